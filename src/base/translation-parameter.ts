@@ -1,0 +1,5 @@
+/** A named text that takes the place of `{{name}}` in a translated text. */
+export interface TranslationParameter {
+  readonly name: string;
+  readonly text: string;
+}

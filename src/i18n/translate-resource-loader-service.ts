@@ -1,0 +1,49 @@
+import { inject, Injectable } from '@angular/core';
+import { from, map, Observable } from 'rxjs';
+import { Culture } from '#base/culture';
+import { LoggingService } from '#base/logging-service';
+import { ResourceToken, TranslationTable, TranslationTables } from './translation-tables';
+
+export interface ResourceTagRequest {
+  readonly tag: string;
+  readonly culture: string;
+}
+
+/** The texts of one tag in one culture, as a loader delivers them. */
+export interface ResourceTagData {
+  readonly culture: string;
+  readonly tag: string;
+  readonly translations: TranslationTable;
+}
+
+/** Where the store gets its tables from. */
+export abstract class TranslateResourceLoaderService {
+  abstract getTranslations(request: ResourceTagRequest): Observable<ResourceTagData>;
+}
+
+const TABLE_OF_CULTURE: Readonly<Record<Culture, keyof TranslationTables>> = {
+  [Culture.Development]: 'RESOURCES_XH_ZA',
+  [Culture.de_DE]: 'RESOURCES_DE_DE',
+  [Culture.en_GB]: 'RESOURCES_EN_GB',
+  [Culture.en_US]: 'RESOURCES_EN_US',
+  [Culture.fr_FR]: 'RESOURCES_FR_FR',
+  [Culture.nl_NL]: 'RESOURCES_NL_NL',
+  [Culture.nb_NO]: 'RESOURCES_NB_NO',
+};
+
+/** Loads the tables that are built with the application. */
+@Injectable()
+export class EmbeddedTranslationLoaderService extends TranslateResourceLoaderService {
+  private readonly tables = inject(ResourceToken);
+  private readonly log = inject(LoggingService);
+
+  getTranslations(request: ResourceTagRequest): Observable<ResourceTagData> {
+    const { tag, culture } = request;
+    let table = TABLE_OF_CULTURE[culture as Culture];
+    if (!table) {
+      this.log.warn(`Did not found requested language: ${JSON.stringify({ tag, culture })}`);
+      table = 'RESOURCES_XH_ZA';
+    }
+    return from(this.tables[table]()).pipe(map((translations) => ({ culture, tag, translations })));
+  }
+}

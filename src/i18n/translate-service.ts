@@ -1,0 +1,68 @@
+import { signal } from '@angular/core';
+import { Observable, tap } from 'rxjs';
+import {
+  ResourceTagData,
+  TranslateResourceLoaderService,
+} from './translate-resource-loader-service';
+
+export interface ResourceConfiguration {
+  readonly localizationInformation: { readonly currentCulture: string };
+}
+
+export interface ResourceKeyValueChange {
+  readonly culture: string;
+  readonly resourceKey: string;
+  readonly value: string;
+}
+
+type Texts = ReadonlyMap<string, string | null>;
+
+/** The store of texts: one table for each culture that has been loaded. */
+export class TranslateService {
+  // Signals, so that every text on screen follows the culture and the translation editor.
+  private readonly tables = signal<ReadonlyMap<string, Texts>>(new Map());
+  private readonly currentCulture = signal<string | undefined>(undefined);
+
+  resourceConfiguration?: ResourceConfiguration;
+
+  constructor(private readonly loader: TranslateResourceLoaderService) {}
+
+  changeCulture(culture: string): void {
+    this.currentCulture.set(culture);
+  }
+
+  /** The tag's texts; they enter the store before the subscriber hears of them. */
+  loadTag(tag: string, culture: string): Observable<ResourceTagData> {
+    return this.loader
+      .getTranslations({ tag, culture })
+      .pipe(tap((data) => this.setTranslations(data)));
+  }
+
+  setTranslations({ culture, translations }: ResourceTagData): void {
+    this.mergeInto(culture, Object.entries(translations));
+  }
+
+  translate(resourceKey: string): string | undefined {
+    return this.translateWithCulture(resourceKey, this.currentCulture());
+  }
+
+  translateWithCulture(resourceKey: string, culture: string | undefined): string | undefined {
+    if (!culture || !resourceKey) return undefined;
+    return this.tables().get(culture)?.get(resourceKey.toLowerCase()) ?? undefined;
+  }
+
+  updateResourceKeyValue({ culture, resourceKey, value }: ResourceKeyValueChange): void {
+    if (this.tables().has(culture)) this.mergeInto(culture, [[resourceKey, value]]);
+  }
+
+  setupResourceConfiguration(configuration: ResourceConfiguration): void {
+    this.resourceConfiguration = configuration;
+    this.changeCulture(configuration.localizationInformation.currentCulture);
+  }
+
+  private mergeInto(culture: string, entries: readonly (readonly [string, string | null])[]): void {
+    this.tables.update((tables) =>
+      new Map(tables).set(culture, new Map([...(tables.get(culture) ?? []), ...entries])),
+    );
+  }
+}
