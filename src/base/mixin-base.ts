@@ -1,19 +1,19 @@
 /* eslint-disable @angular-eslint/no-empty-lifecycle-method, @typescript-eslint/no-empty-function --
    the empty hooks are the point: every mixin and component above may call its inherited hook. */
 import {
-  AfterContentChecked,
-  AfterContentInit,
-  AfterViewChecked,
-  AfterViewInit,
+  type AfterContentChecked,
+  type AfterContentInit,
+  type AfterViewChecked,
+  type AfterViewInit,
   DestroyRef,
   Directive,
-  DoCheck,
+  type DoCheck,
   inject,
   Injector,
-  OnChanges,
-  OnDestroy,
-  OnInit,
-  SimpleChanges,
+  type OnChanges,
+  type OnDestroy,
+  type OnInit,
+  type SimpleChanges,
 } from '@angular/core';
 
 /** Any class that a mixin can extend. The argument list is TypeScript's condition for mixins. */

@@ -6,13 +6,13 @@ import {
   filter,
   forkJoin,
   map,
-  Observable,
+  type Observable,
   Subject,
   switchMap,
   take,
 } from 'rxjs';
 import { CONFIG } from '#base/app-environment';
-import { Culture } from '#base/culture';
+import { type Culture } from '#base/culture';
 import dayjs from '#base/dates/dayjs';
 import { LoggingService } from '#base/logging-service';
 import type { TranslationParameter } from '#base/translation-parameter';

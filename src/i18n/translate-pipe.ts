@@ -1,4 +1,4 @@
-import { inject, Pipe, PipeTransform } from '@angular/core';
+import { inject, Pipe, type PipeTransform } from '@angular/core';
 import type { TranslationParameter } from '#base/translation-parameter';
 import { LanguageService } from './language-service';
 

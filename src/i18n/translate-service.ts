@@ -1,8 +1,8 @@
 import { signal } from '@angular/core';
-import { Observable, tap } from 'rxjs';
+import { type Observable, tap } from 'rxjs';
 import {
-  ResourceTagData,
-  TranslateResourceLoaderService,
+  type ResourceTagData,
+  type TranslateResourceLoaderService,
 } from './translate-resource-loader-service';
 
 export interface ResourceConfiguration {

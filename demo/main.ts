@@ -1,0 +1,10 @@
+import { startDemoServer } from './server.ts';
+import { DEMO_OWNERS, DEMO_PASSWORD } from './world/demo-owners.ts';
+
+const port = Number(process.env['DEMO_PORT'] ?? 8001);
+const application = process.env['DEMO_APPLICATION'];
+const { url } = await startDemoServer({ port, application });
+
+console.log(`demo backend: ${url}`);
+console.log(`demo owners, all with the password ${DEMO_PASSWORD}:`);
+for (const { email, about } of DEMO_OWNERS) console.log(`  ${email.padEnd(24)} ${about}`);

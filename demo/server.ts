@@ -1,0 +1,73 @@
+import { serve } from '@hono/node-server';
+import { serveStatic } from '@hono/node-server/serve-static';
+import { Hono } from 'hono';
+import { secureHeaders } from 'hono/secure-headers';
+import { createApi } from './api/api.ts';
+import type { WorldBinding } from './api/operations.ts';
+import { World } from './world/world.ts';
+
+const MAXIMUM_WORLDS = 500;
+const WORLD_PATH = /^\/worlds\/([\w-]+)(\/.*)$/;
+
+/** The worlds by name. Under `/worlds/<name>/` each test has application and data to itself. */
+class Worlds {
+  private readonly worlds = new Map<string, World>();
+
+  get(name: string): World {
+    const world = this.worlds.get(name) ?? new World();
+    this.worlds.delete(name);
+    this.worlds.set(name, world);
+    if (this.worlds.size > MAXIMUM_WORLDS) this.worlds.delete([...this.worlds.keys()][0]);
+    return world;
+  }
+}
+
+/** Serves the built application as strictly as a careful host would. */
+function addApplication(app: Hono<WorldBinding>, folder: string): void {
+  app.use(
+    secureHeaders({
+      contentSecurityPolicy: {
+        defaultSrc: ["'self'"],
+        objectSrc: ["'none'"],
+        baseUri: ["'none'"],
+        frameAncestors: ["'none'"],
+        imgSrc: ["'self'", 'data:', 'blob:'],
+      },
+    }),
+    serveStatic({ root: folder }),
+  );
+}
+
+export interface DemoServerOptions {
+  readonly port: number;
+  /** The built application, to be served along with the backend. */
+  readonly application?: string;
+}
+
+export function startDemoServer({ port, application }: DemoServerOptions): Promise<DemoServer> {
+  const worlds = new Worlds();
+  const app = new Hono<WorldBinding>();
+  app.route('/', createApi());
+  if (application) addApplication(app, application);
+
+  return new Promise((resolve) => {
+    const server = serve({ port, fetch: answer }, (address) =>
+      resolve({
+        url: `http://localhost:${address.port}`,
+        close: () => new Promise((closed) => server.close(() => closed())),
+      }),
+    );
+  });
+
+  function answer(request: Request): Response | Promise<Response> {
+    const url = new URL(request.url);
+    const [, name, path] = WORLD_PATH.exec(url.pathname) ?? [null, 'main', url.pathname];
+    url.pathname = path;
+    return app.fetch(new Request(url, request), { world: worlds.get(name) });
+  }
+}
+
+export interface DemoServer {
+  readonly url: string;
+  close(): Promise<void>;
+}

@@ -1,0 +1,10 @@
+const DAY = 24 * 60 * 60 * 1000;
+
+/** An instant in the form in which the backend sends it. */
+export const instant = (time: number): string => new Date(time).toISOString();
+
+export const daysFromNow = (days: number): string => instant(Date.now() + days * DAY);
+
+/** A birth date: the UTC midnight of the calendar day. */
+export const birthday = (year: number, month: number, day: number): string =>
+  instant(Date.UTC(year, month - 1, day));

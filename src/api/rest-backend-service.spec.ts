@@ -1,0 +1,71 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { AccountBackendService } from './account';
+import { BASE_PATH, RestBackendService, type SessionToken } from './rest-backend-service';
+import { UserBackendService } from './user';
+
+class HerdBackendService extends RestBackendService {
+  getHerd(herdId: string, query: Record<string, string | number | boolean | Date | null>) {
+    return this.request('GET /api/herd/{herdId}', 'getHerd', { path: { herdId }, query });
+  }
+}
+
+describe('backend client', () => {
+  let http: HttpTestingController;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        HerdBackendService,
+        { provide: BASE_PATH, useValue: 'https://practice.example' },
+      ],
+    });
+    http = TestBed.inject(HttpTestingController);
+  });
+
+  it('sends body, version and token as the backend expects them', () => {
+    const body = { email: 'anna@example.org' };
+    TestBed.inject(AccountBackendService)
+      .initiateEmailAddressUpdate(body, '15', 'token-1')
+      .subscribe();
+
+    const { request } = http.expectOne('https://practice.example/api/account/update-email');
+    expect(request.method).toBe('PUT');
+    expect(request.body).toBe(body);
+    expect(request.headers.get('api-version')).toBe('15');
+    expect(request.headers.get('Authorization')).toBe('token-1');
+    expect(request.headers.get('Accept')).toBe('application/json');
+    expect(request.headers.get('Content-Type')).toBe('application/json');
+  });
+
+  it('refuses an operation that needs a session when there is none', () => {
+    const noSession: SessionToken = null;
+    expect(() => TestBed.inject(AccountBackendService).getTokens('15', noSession)).toThrowError(
+      'Required parameter authorization was null or undefined when calling getTokens.',
+    );
+  });
+
+  it('repeats the key of a list and leaves an empty one out', () => {
+    TestBed.inject(UserBackendService)
+      .getEffectiveFeatures(['v1', 'v2'], [], '15', 'token-1')
+      .subscribe();
+    http.expectOne('https://practice.example/api/user/features/effective?vId=v1&vId=v2');
+  });
+
+  it.each([
+    ['zero and false are values', { page: 0, hidden: false }, '?page=0&hidden=false'],
+    ['null is none', { page: null }, ''],
+    ['a plus sign stays one', { phone: '+49 30' }, '?phone=%2B49%2030'],
+    [
+      'a date is an instant',
+      { since: new Date(Date.UTC(2024, 4, 1, 8, 30)) },
+      '?since=2024-05-01T08:30:00.000Z',
+    ],
+  ])('%s', (_, query, expected) => {
+    TestBed.inject(HerdBackendService).getHerd('a/b c', query).subscribe();
+    http.expectOne(`https://practice.example/api/herd/a%2Fb%20c${expected}`);
+  });
+});

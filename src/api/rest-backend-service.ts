@@ -1,0 +1,92 @@
+import { HttpClient, HttpHeaders, HttpParams } from '@angular/common/http';
+import { Directive, inject, InjectionToken } from '@angular/core';
+import type { Observable } from 'rxjs';
+
+/** Address of the backend, without a trailing slash; empty when it serves the application itself. */
+export const BASE_PATH = new InjectionToken<string>('basePath');
+
+/** What the login service holds: the session's token, or null when nobody is logged in. */
+export type SessionToken = string | null;
+
+/** Verb and path; a name in braces stands for a value that `path` gives. */
+export type Endpoint = `${'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'} /api/${string}`;
+
+type PathNames<E extends string> = E extends `${string}{${infer Name}}${infer Rest}`
+  ? Name | PathNames<Rest>
+  : never;
+
+type PathValues<E extends string> = [PathNames<E>] extends [never]
+  ? { path?: never }
+  : { path: Readonly<Record<PathNames<E>, string>> };
+
+type QueryValue = string | number | boolean | Date | readonly string[] | null | undefined;
+
+interface RequestParts {
+  readonly apiVersion?: string;
+  /** Only for operations that need a session. */
+  readonly authorization?: SessionToken;
+  readonly body?: unknown;
+  /** Absent and null entries are left out; a list repeats its key. */
+  readonly query?: Readonly<Record<string, QueryValue>>;
+}
+
+/** What all services of the backend client share: one way to build a request. */
+@Directive()
+export abstract class RestBackendService {
+  private readonly http = inject(HttpClient);
+  private readonly basePath = inject(BASE_PATH);
+
+  /** Sends a request that is answered with JSON. `operation` names the caller in errors. */
+  protected request<T, const E extends Endpoint>(
+    endpoint: E,
+    operation: string,
+    parts: RequestParts & PathValues<E>,
+  ): Observable<T> {
+    return this.send<T>(endpoint, operation, parts, { Accept: 'application/json' });
+  }
+
+  /** Sends a request that is answered without content. */
+  protected command<const E extends Endpoint>(
+    endpoint: E,
+    operation: string,
+    parts: RequestParts & PathValues<E>,
+  ): Observable<void> {
+    return this.send(endpoint, operation, parts, {});
+  }
+
+  private send<T>(
+    endpoint: Endpoint,
+    operation: string,
+    parts: RequestParts & { path?: Readonly<Record<string, string>> },
+    headers: Record<string, string>,
+  ): Observable<T> {
+    const { apiVersion, authorization, body, query = {}, path = {} } = parts;
+    if (apiVersion !== undefined) headers['api-version'] = apiVersion;
+    if ('authorization' in parts) {
+      if (authorization == null) {
+        throw new Error(
+          `Required parameter authorization was null or undefined when calling ${operation}.`,
+        );
+      }
+      headers['Authorization'] = authorization;
+    }
+    if ('body' in parts) headers['Content-Type'] = 'application/json';
+
+    const [verb, template] = endpoint.split(' ');
+    const url = template.replace(/{(\w+)}/g, (_, name: string) => encodeURIComponent(path[name]));
+    return this.http.request<T>(verb, this.basePath + url, {
+      body,
+      headers: new HttpHeaders(headers),
+      params: toHttpParams(query),
+    });
+  }
+}
+
+function toHttpParams(query: Readonly<Record<string, QueryValue>>): HttpParams {
+  const present = Object.entries(query).filter(([, value]) => value != null);
+  return new HttpParams({
+    fromObject: Object.fromEntries(
+      present.map(([key, value]) => [key, value instanceof Date ? value.toISOString() : value]),
+    ) as Record<string, string | number | boolean | readonly string[]>,
+  });
+}
