@@ -1,5 +1,6 @@
 import { Culture } from '#base/culture';
 import { daysFromNow } from './clock.ts';
+import { OwnerId } from './identifiers.ts';
 import type { Owner } from './owner.ts';
 import { hashPassword } from './passwords.ts';
 import { CURRENT_TERMS } from './terms.ts';
@@ -25,7 +26,7 @@ interface DemoOwner {
 /** The logins that `npm start` prints. */
 export const DEMO_OWNERS: readonly DemoOwner[] = [
   {
-    id: '11111111-0000-4000-8000-000000000001',
+    id: OwnerId.anna,
     email: 'anna@example.org',
     firstName: 'Anna',
     lastName: 'Whitfield',
@@ -33,7 +34,7 @@ export const DEMO_OWNERS: readonly DemoOwner[] = [
     about: 'English, weighs in pounds',
   },
   {
-    id: '11111111-0000-4000-8000-000000000002',
+    id: OwnerId.jonas,
     email: 'jonas@example.org',
     firstName: 'Jonas',
     lastName: 'Brandt',
@@ -42,7 +43,7 @@ export const DEMO_OWNERS: readonly DemoOwner[] = [
     outdatedPrivacyPolicy: true,
   },
   {
-    id: '11111111-0000-4000-8000-000000000003',
+    id: OwnerId.sanne,
     email: 'sanne@example.org',
     firstName: 'Sanne',
     lastName: 'de Wit',
@@ -50,7 +51,7 @@ export const DEMO_OWNERS: readonly DemoOwner[] = [
     about: 'Dutch',
   },
   {
-    id: '11111111-0000-4000-8000-000000000004',
+    id: OwnerId.locked,
     email: 'locked@example.org',
     firstName: 'Lena',
     lastName: 'Lockwood',
@@ -59,7 +60,7 @@ export const DEMO_OWNERS: readonly DemoOwner[] = [
     locked: true,
   },
   {
-    id: '11111111-0000-4000-8000-000000000005',
+    id: OwnerId.unconfirmed,
     email: 'unconfirmed@example.org',
     firstName: 'Uma',
     lastName: 'Norris',

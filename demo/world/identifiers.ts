@@ -1,0 +1,57 @@
+/**
+ * The identifiers of the demo data that several families of records refer to. Fixed, so that a link
+ * or a test finds the same animal after every restart.
+ */
+const numbered = (group: string, number: number): string =>
+  `${group.padStart(8, '0')}-0000-4000-8000-${String(number).padStart(12, '0')}`;
+
+export const OwnerId = {
+  /** English, weighs in pounds; most of the demo data is hers. */
+  anna: numbered('1', 1),
+  /** German, has an outdated privacy policy. */
+  jonas: numbered('1', 2),
+  /** Dutch, with an empty timeline. */
+  sanne: numbered('1', 3),
+  locked: numbered('1', 4),
+  unconfirmed: numbered('1', 5),
+  /** Cannot delete the account because of open appointments. */
+  marie: numbered('1', 6),
+} as const;
+
+export const PatientId = {
+  /** Anna's dog: two years of weights, chip, medical data of every kind. */
+  bello: numbered('2', 1),
+  rex: numbered('2', 2),
+  /** A cat without weights. */
+  mimi: numbered('2', 3),
+  /** A livestock group of 40. */
+  sheep: numbered('2', 4),
+  hidden: numbered('2', 5),
+  deceased: numbered('2', 6),
+  /** Bello once more, twice, as another practice knows him. */
+  belloDuplicate: numbered('2', 7),
+  belloSecondDuplicate: numbered('2', 8),
+  /** Jonas's animals. */
+  luna: numbered('2', 9),
+  felix: numbered('2', 10),
+} as const;
+
+export const PracticeId = {
+  /** Linked, with online payment and free slots for months. */
+  park: numbered('3', 1),
+  /** Linked, in another time zone. */
+  harbour: numbered('3', 2),
+  inactive: numbered('3', 3),
+  /** Near by, but not linked. */
+  meadow: numbered('3', 4),
+  /** Has an external identifier and branches, for the links on its web site. */
+  clinic: numbered('3', 5),
+} as const;
+
+export const MedicationId = {
+  /** With a product of the dosage database and usage instructions. */
+  painkiller: numbered('4', 1),
+  antibiotic: numbered('4', 2),
+  appliedOnSite: numbered('4', 3),
+  concluded: numbered('4', 4),
+} as const;
