@@ -1,7 +1,7 @@
 import { Service } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { RestBackendService, type SessionToken } from './rest-backend-service';
-import type { DocumentDto } from './shared-records';
+import type { AttachedMessageDto, DocumentDto } from './shared-records';
 
 /** One version of an invoice; with a negative total, of a credit note. */
 export interface InvoiceDto {
@@ -24,7 +24,7 @@ export interface InvoiceDto {
   dunningStateId: string;
   dunningStateResourceKey: string;
   isDunningLetter: boolean;
-  attachedMessage: string | null;
+  attachedMessage: AttachedMessageDto | null;
   document: DocumentDto | null;
 }
 
@@ -45,7 +45,7 @@ export interface StatementDto {
   sumDebt: number;
   sumPayment: number;
   currencyAsIso4217: string;
-  attachedMessage: string | null;
+  attachedMessage: AttachedMessageDto | null;
   document: DocumentDto | null;
 }
 

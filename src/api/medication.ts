@@ -2,7 +2,7 @@ import { Service } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { MedicationNoteType } from './enumerations';
 import { RestBackendService, type SessionToken } from './rest-backend-service';
-import type { DocumentDto } from './shared-records';
+import type { AttachedMessageDto, DocumentDto } from './shared-records';
 
 export interface UsageInstructionsDto {
   startUtc: string;
@@ -24,6 +24,7 @@ export interface MedicationSourceDto {
   id: string;
   medicationSourceTypeId: string;
   document: DocumentDto | null;
+  attachedMessage: AttachedMessageDto | null;
 }
 
 export interface MedicationDto {
