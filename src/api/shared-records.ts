@@ -78,6 +78,12 @@ export interface PatientUpdateModel {
   federalOperationsUnitIdentifier?: string | null;
 }
 
+/** What a practice writes to go with something it sends. */
+export interface AttachedMessageDto {
+  subject: string;
+  body: string;
+}
+
 export interface DocumentDto {
   id: string;
   documentType: DocumentType;
