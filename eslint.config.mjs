@@ -77,6 +77,8 @@ export default defineConfig(
     processor: angular.processInlineTemplates,
     rules: {
       '@angular-eslint/component-class-suffix': 'off',
+      // The template checker does not see outputs that come through a mixin, unless they are named.
+      '@angular-eslint/no-outputs-metadata-property': 'off',
       // Mixins are classes made by functions; some carry outputs named after what the design system calls them.
       '@angular-eslint/no-output-on-prefix': 'off',
     },
