@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { AppEnvironment, CONFIG } from '#base/app-environment';
+import { type AppEnvironment, CONFIG } from '#base/app-environment';
 import { Culture } from '#base/culture';
 import { CultureService } from './culture-service';
 

@@ -1,4 +1,4 @@
-import { inject, ModuleWithProviders, NgModule } from '@angular/core';
+import { inject, type ModuleWithProviders, NgModule } from '@angular/core';
 import { CONFIG } from '#base/app-environment';
 import {
   EmbeddedTranslationLoaderService,

@@ -5,7 +5,7 @@ import { Culture } from '#base/culture';
 import { LoggingService } from '#base/logging-service';
 import { I18nModule } from './i18n-module';
 import { LanguageService } from './language-service';
-import { ResourceToken, TranslationTable, TranslationTables } from './translation-tables';
+import { ResourceToken, type TranslationTable, type TranslationTables } from './translation-tables';
 
 const GREETING = 'kalmio.test.greeting';
 

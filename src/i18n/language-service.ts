@@ -1,5 +1,5 @@
 import { DOCUMENT, inject, Service } from '@angular/core';
-import { BehaviorSubject, filter, firstValueFrom, Observable } from 'rxjs';
+import { BehaviorSubject, filter, firstValueFrom, type Observable } from 'rxjs';
 import { CONFIG } from '#base/app-environment';
 import type { Culture } from '#base/culture';
 import dayjs from '#base/dates/dayjs';
@@ -8,7 +8,7 @@ import type { TranslationParameter } from '#base/translation-parameter';
 import { loadCultureLocale } from './culture-locales';
 import { CultureService } from './culture-service';
 import { TranslateService } from './translate-service';
-import { TranslationParameterSource, translationParametersOf } from './translation-parameters';
+import { type TranslationParameterSource, translationParametersOf } from './translation-parameters';
 
 const APPLICATION_TAG = 'kalmio';
 

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { from, map, Observable } from 'rxjs';
+import { from, map, type Observable } from 'rxjs';
 import { Culture } from '#base/culture';
 import { LoggingService } from '#base/logging-service';
 import { closestCulture } from './closest-culture';
-import { ResourceToken, TranslationTable, TranslationTables } from './translation-tables';
+import { ResourceToken, type TranslationTable, type TranslationTables } from './translation-tables';
 
 export interface ResourceTagRequest {
   readonly tag: string;

@@ -1,7 +1,7 @@
 import { inject, signal } from '@angular/core';
-import { Observable, tap } from 'rxjs';
+import { type Observable, tap } from 'rxjs';
 import {
-  ResourceTagData,
+  type ResourceTagData,
   TranslateResourceLoaderService,
 } from './translate-resource-loader-service';
 

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
-import { Observable, tap } from 'rxjs';
+import { type Observable, tap } from 'rxjs';
 import type { ResourceTagData } from '../translate-resource-loader-service';
-import { ResourceConfiguration, TranslateService } from '../translate-service';
+import { type ResourceConfiguration, TranslateService } from '../translate-service';
 import { TranslationCommunicationTargetService } from './translation-communication-target-service';
 
 /** Gets its texts from the translation editor and shows every change at once. */

@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
-import { filter, Observable, Subject } from 'rxjs';
+import { filter, type Observable, Subject } from 'rxjs';
 import type { ResourceTagData, ResourceTagRequest } from '../translate-resource-loader-service';
 import type { ResourceConfiguration, ResourceKeyValueChange } from '../translate-service';
 import {
-  TranslationCommunicationMessage,
+  type TranslationCommunicationMessage,
   TranslationCommunicationMessageType,
 } from './translation-communication-message';
 import { TranslationCommunicationMessageService } from './translation-communication-message-service';
