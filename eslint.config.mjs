@@ -56,7 +56,14 @@ const layerRules = LAYERS.flatMap((layers, depth) =>
 );
 
 export default defineConfig(
-  globalIgnores(['dist/', '.angular/', 'src/i18n/generated/', 'playwright-report/', 'android/']),
+  globalIgnores([
+    'dist/',
+    '.angular/',
+    'src/i18n/generated/',
+    'src/shared/sprite/generated/',
+    'playwright-report/',
+    'android/',
+  ]),
   {
     files: ['**/*.ts'],
     extends: [js.configs.recommended, tseslint.configs.strict, tseslint.configs.stylistic],
