@@ -55,3 +55,53 @@ export const MedicationId = {
   appliedOnSite: numbered('4', 3),
   concluded: numbered('4', 4),
 } as const;
+
+export const AppointmentId = {
+  past: numbered('5', 1),
+  today: numbered('5', 2),
+  tomorrow: numbered('5', 3),
+  moved: numbered('5', 4),
+  cancelled: numbered('5', 5),
+  notMovable: numbered('5', 6),
+  /** Linked to a task of the treatment plan. */
+  treatment: numbered('5', 7),
+  /** Linked to a group of vaccinations. */
+  vaccination: numbered('5', 8),
+} as const;
+
+export const PlanId = {
+  painkiller: numbered('6', 1),
+  therapy: numbered('6', 2),
+  treatment: numbered('6', 3),
+  vaccinationCore: numbered('6', 4),
+  vaccinationRabies: numbered('6', 5),
+} as const;
+
+/** Groups of vaccinations that are due together. */
+export const AssignmentGroupId = {
+  /** Due in 14 days. */
+  next: numbered('7', 1),
+  done: numbered('7', 2),
+} as const;
+
+/** Items of the reference data that other records refer to. */
+export const SpeciesId = {
+  dog: numbered('a1', 1),
+  cat: numbered('a1', 2),
+  sheep: numbered('a1', 3),
+} as const;
+
+export const MedicationUnitId = {
+  tablet: numbered('a2', 1),
+  chewableTablet: numbered('a2', 2),
+  ml: numbered('a2', 3),
+  drop: numbered('a2', 4),
+  pipette: numbered('a2', 5),
+} as const;
+
+export const RouteOfAdministrationId = {
+  mouth: numbered('a3', 1),
+  food: numbered('a3', 2),
+  neck: numbered('a3', 3),
+  eye: numbered('a3', 4),
+} as const;

@@ -42,7 +42,7 @@ export abstract class RestBackendService {
     operation: string,
     parts: RequestParts & PathValues<E>,
   ): Observable<T> {
-    return this.send<T>(endpoint, operation, parts, { Accept: 'application/json' });
+    return this.dispatch<T>(endpoint, operation, parts, { Accept: 'application/json' });
   }
 
   /** Sends a request that is answered without content. */
@@ -51,10 +51,10 @@ export abstract class RestBackendService {
     operation: string,
     parts: RequestParts & PathValues<E>,
   ): Observable<void> {
-    return this.send(endpoint, operation, parts, {});
+    return this.dispatch(endpoint, operation, parts, {});
   }
 
-  private send<T>(
+  private dispatch<T>(
     endpoint: Endpoint,
     operation: string,
     parts: RequestParts & { path?: Readonly<Record<string, string>> },

@@ -1,5 +1,12 @@
 import type { DocumentType, SelfCheckInResponseCode } from './enumerations';
 
+/** One entry of a choice list. Its text is the translation of the resource key. */
+export interface ReferenceDataItemDto {
+  id: string;
+  resourceKey: string;
+  sortOrder: number;
+}
+
 /** A stored picture; the addresses of its sizes are derived from `uri`. */
 export interface ImageDto {
   id: string;
@@ -69,6 +76,12 @@ export interface PatientUpdateModel {
   foodProducing?: boolean;
   deceased?: boolean;
   federalOperationsUnitIdentifier?: string | null;
+}
+
+/** What a practice writes to go with something it sends. */
+export interface AttachedMessageDto {
+  subject: string;
+  body: string;
 }
 
 export interface DocumentDto {

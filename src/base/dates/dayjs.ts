@@ -11,4 +11,4 @@ dayjs.extend(customParseFormat);
 
 /** The date library with the plugins that the application relies on. Import it only from here. */
 export default dayjs;
-export type { Dayjs } from 'dayjs/esm';
+export type { Dayjs, ManipulateType, OpUnitType, UnitType } from 'dayjs/esm';

@@ -1,0 +1,151 @@
+import { Service } from '@angular/core';
+import type { Observable } from 'rxjs';
+import type {
+  AppointmentChangeRequestModel,
+  AppointmentChangeResultModel,
+  AppointmentModel,
+  AppointmentOptionsModel,
+  AppointmentOptionsRequestModel,
+  AppointmentPreloadOptionsModel,
+  AppointmentReferencesModel,
+  AppointmentReservationModel,
+  AppointmentReservationOptionsModel,
+  AppointmentReservationOptionsRequestModel,
+  AppointmentReservationRequestModel,
+} from './appointment-records';
+import { RestBackendService, type SessionToken } from './rest-backend-service';
+import type { VeterinarianDto } from './veterinarian';
+
+/** Free times, bookings and reservations at the practices. */
+@Service()
+export class AppointmentBackendService extends RestBackendService {
+  getPreloadOptions(
+    veterinarianId: string,
+    apiVersion: string,
+    authorization: SessionToken,
+  ): Observable<AppointmentPreloadOptionsModel> {
+    return this.request('GET /api/appointments/options/{veterinarianId}', 'getPreloadOptions', {
+      apiVersion,
+      authorization,
+      path: { veterinarianId },
+    });
+  }
+
+  getAppointmentOptions(
+    body: AppointmentOptionsRequestModel,
+    apiVersion: string,
+    authorization: SessionToken,
+  ): Observable<AppointmentOptionsModel> {
+    return this.request('POST /api/appointments/options', 'getAppointmentOptions', {
+      body,
+      apiVersion,
+      authorization,
+    });
+  }
+
+  /** Books, moves or cancels. Fails with the status 409 when a slot has been taken meanwhile. */
+  change(
+    body: AppointmentChangeRequestModel,
+    apiVersion: string,
+    authorization: SessionToken,
+  ): Observable<AppointmentChangeResultModel> {
+    return this.request('POST /api/appointments/change', 'change', {
+      body,
+      apiVersion,
+      authorization,
+    });
+  }
+
+  getAppointmentsFlat(
+    apiVersion: string,
+    authorization: SessionToken,
+    filterAppointmentIds?: readonly string[],
+    filterVeterinarianIds?: readonly string[],
+    filterPatientIds?: readonly string[],
+    minDate?: Date,
+    maxDate?: Date,
+    isCancelled?: boolean,
+  ): Observable<AppointmentModel[]> {
+    return this.request('GET /api/appointments/flat', 'getAppointmentsFlat', {
+      apiVersion,
+      authorization,
+      query: {
+        filterAppointmentIds,
+        filterVeterinarianIds,
+        filterPatientIds,
+        minDate,
+        maxDate,
+        isCancelled,
+      },
+    });
+  }
+
+  getAppointmentReferences(
+    appointmentId: string,
+    apiVersion: string,
+    authorization: SessionToken,
+  ): Observable<AppointmentReferencesModel> {
+    return this.request(
+      'GET /api/appointments/{appointmentId}/references',
+      'getAppointmentReferences',
+      { apiVersion, authorization, path: { appointmentId } },
+    );
+  }
+
+  getVeterinariansInVicinity(
+    latitude: number,
+    longitude: number,
+    distanceInKilometers: number,
+    apiVersion: string,
+    authorization: SessionToken,
+  ): Observable<VeterinarianDto[]> {
+    return this.request(
+      'GET /api/appointments/veterinarians-in-vicinity',
+      'getVeterinariansInVicinity',
+      { apiVersion, authorization, query: { latitude, longitude, distanceInKilometers } },
+    );
+  }
+
+  getVeterinarians(apiVersion: string, authorization: SessionToken): Observable<VeterinarianDto[]> {
+    return this.request('GET /api/appointments/veterinarians', 'getVeterinarians', {
+      apiVersion,
+      authorization,
+    });
+  }
+
+  getReservationPreloadOptions(
+    veterinarianId: string,
+    apiVersion: string,
+  ): Observable<AppointmentPreloadOptionsModel> {
+    return this.request(
+      'GET /api/appointments/reservation-options/{veterinarianId}',
+      'getReservationPreloadOptions',
+      { apiVersion, path: { veterinarianId } },
+    );
+  }
+
+  getAppointmentReservationOptions(
+    body: AppointmentReservationOptionsRequestModel,
+    apiVersion: string,
+  ): Observable<AppointmentReservationOptionsModel> {
+    return this.request(
+      'POST /api/appointments/reservation-options',
+      'getAppointmentReservationOptions',
+      { body, apiVersion },
+    );
+  }
+
+  reserve(
+    body: AppointmentReservationRequestModel,
+    apiVersion: string,
+  ): Observable<AppointmentReservationModel> {
+    return this.request('POST /api/appointments/reserve', 'reserve', { body, apiVersion });
+  }
+
+  cancelReservations(savedReservationsId: string, apiVersion: string): Observable<unknown> {
+    return this.request('DELETE /api/appointments/reserve', 'cancelReservations', {
+      apiVersion,
+      query: { savedReservationsId },
+    });
+  }
+}

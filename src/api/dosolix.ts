@@ -1,0 +1,50 @@
+import { Service } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { RestBackendService, type SessionToken } from './rest-backend-service';
+
+export interface DosolixReferenceDto {
+  id: string;
+  textResourceKey: string;
+}
+
+/** How much an animal of a certain weight gets. Both ends belong to the range. */
+export interface DosolixDosageByWeightDto {
+  id: string;
+  weightRangeStartInKg: number;
+  weightRangeEndInKg: number;
+  numberOfUnits: number;
+}
+
+export interface DosolixDosageDto {
+  id: string;
+  /** Only dosages that have it are offered to owners. */
+  preventionStatus: boolean;
+  species: DosolixReferenceDto;
+  diagnosis: DosolixReferenceDto;
+  routeOfAdministration: DosolixReferenceDto | null;
+  repeatAfterInHours: number | null;
+  specificDosageInfos: DosolixDosageByWeightDto[] | null;
+}
+
+export interface DosolixProductDto {
+  applicationUnit: DosolixReferenceDto;
+  /** In a package. */
+  numberOfApplicationUnits: number;
+  dosages?: DosolixDosageDto[] | null;
+}
+
+/** The dosage database. */
+@Service()
+export class DosolixBackendService extends RestBackendService {
+  getProduct(
+    id: string,
+    apiVersion: string,
+    authorization: SessionToken,
+  ): Observable<DosolixProductDto> {
+    return this.request('GET /api/dosolix/product', 'getProduct', {
+      apiVersion,
+      authorization,
+      query: { id },
+    });
+  }
+}

@@ -1,0 +1,90 @@
+import { Service } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { RestBackendService, type SessionToken } from './rest-backend-service';
+import type { AttachedMessageDto, DocumentDto } from './shared-records';
+
+/** One version of an invoice; with a negative total, of a credit note. */
+export interface InvoiceDto {
+  id: string;
+  invoiceNumber: string;
+  invoiceDate: string;
+  createdUtc: string;
+  veterinarianId: string;
+  mentionedVeterinarianIds: string[];
+  patientIds: string[];
+  grossAmount: number;
+  paidAmount: number;
+  currencyAsIso4217: string;
+  /** The owner has paid online; the practice may not have the money yet. */
+  alreadyPaidViaKalmio: boolean;
+  /** Null before the first online payment. */
+  lastPaymentSuccessful: boolean | null;
+  paymentWasReceivedByVet: boolean;
+  canceled: boolean;
+  dunningStateId: string;
+  dunningStateResourceKey: string;
+  isDunningLetter: boolean;
+  attachedMessage: AttachedMessageDto | null;
+  document: DocumentDto | null;
+}
+
+export interface InvoiceVersionsDto {
+  mostRecent: InvoiceDto;
+  /** Every version, with the most recent one and the dunning letters. */
+  all: InvoiceDto[];
+}
+
+export interface StatementDto {
+  id: string;
+  veterinarianId: string;
+  mentionedVeterinarianIds: string[];
+  dateCurrentUtc: string;
+  datePreviousUtc: string;
+  balanceCurrent: number;
+  balancePrevious: number;
+  sumDebt: number;
+  sumPayment: number;
+  currencyAsIso4217: string;
+  attachedMessage: AttachedMessageDto | null;
+  document: DocumentDto | null;
+}
+
+export interface FinanceInformationDto {
+  invoices: InvoiceVersionsDto[];
+  statements: StatementDto[];
+}
+
+@Service()
+export class FinancesBackendService extends RestBackendService {
+  getFinanceInformation(
+    apiVersion: string,
+    authorization: SessionToken,
+  ): Observable<FinanceInformationDto> {
+    return this.request('GET /api/finance', 'getFinanceInformation', { apiVersion, authorization });
+  }
+
+  getInvoice(
+    veterinarianId: string,
+    invoiceNumber: string,
+    apiVersion: string,
+    authorization: SessionToken,
+  ): Observable<InvoiceVersionsDto> {
+    return this.request('GET /api/finance/invoice/{veterinarianId}/{invoiceNumber}', 'getInvoice', {
+      path: { veterinarianId, invoiceNumber },
+      apiVersion,
+      authorization,
+    });
+  }
+
+  getStatement(
+    statementId: string,
+    apiVersion: string,
+    authorization: SessionToken,
+  ): Observable<StatementDto> {
+    return this.request('GET /api/finance/statement/{statementId}', 'getStatement', {
+      path: { statementId },
+      apiVersion,
+      authorization,
+    });
+  }
+}

@@ -1,0 +1,35 @@
+import { Service } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { RestBackendService, type SessionToken } from './rest-backend-service';
+import type { TemporaryImage } from './shared-records';
+
+/** A picture's bytes in Base64 as a JSON text, that is between double quotes. */
+export type JsonImage = `"${string}"`;
+
+/** Uploaded pictures, out of which the owner cuts an avatar or a background. */
+@Service()
+export class ImageBackendService extends RestBackendService {
+  saveTemporaryImage(
+    body: JsonImage,
+    apiVersion: string,
+    authorization: SessionToken,
+  ): Observable<TemporaryImage> {
+    return this.request('POST /api/user/temp', 'saveTemporaryImage', {
+      body,
+      apiVersion,
+      authorization,
+    });
+  }
+
+  deleteTemporaryImage(
+    id: string,
+    apiVersion: string,
+    authorization: SessionToken,
+  ): Observable<void> {
+    return this.command('DELETE /api/user/temp', 'deleteTemporaryImage', {
+      apiVersion,
+      authorization,
+      query: { id },
+    });
+  }
+}

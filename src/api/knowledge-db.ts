@@ -1,0 +1,195 @@
+import { Service } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { RestBackendService, type SessionToken } from './rest-backend-service';
+
+/** A piece of article text. Only paragraphs carry markup. */
+export interface KnowledgeText {
+  text: string;
+}
+
+export interface KnowledgeBaseLocalization {
+  id: string;
+  culture: string;
+  resourceKey: string;
+  sortOrder?: number | null;
+}
+
+export interface KnowledgeBaseSettings {
+  localizationOptions: KnowledgeBaseLocalization[];
+  /** Counts where the application's culture is not among the options. */
+  defaultLocalization: KnowledgeBaseLocalization;
+  /** When set, it counts in place of `defaultImageQuality`. */
+  customImageQuality: number | null;
+  defaultImageQuality: number;
+  numberOfArticlesToPreload: number | null;
+}
+
+/** The identifier tells the kind of a tag by what it contains, such as "specie" or "author". */
+export interface ArticleTagDto {
+  tag: string;
+  displayText: KnowledgeText;
+}
+
+export interface ArticleImageDto {
+  baseUri: string;
+  caption: KnowledgeText | null;
+  altText: KnowledgeText | null;
+}
+
+export interface ArticlePreviewDto {
+  articleId: string;
+  tags: string[];
+  title: KnowledgeText;
+  teaserText: KnowledgeText;
+  teaserImage: ArticleImageDto | null;
+  isFavorite: boolean;
+  bookmarkedUtc: string | null;
+  timeStamp: string;
+  isLiked: boolean;
+  likes: number;
+}
+
+type ChapterType = 'type1' | 'type2' | 'type3' | 'type4' | 'type5';
+export type ChapterTemplate = ChapterType | `${Exclude<ChapterType, 'type1'>}Var1`;
+
+export interface ArticleChapterDto {
+  headline: KnowledgeText | null;
+  images: (ArticleImageDto | null)[];
+  paragraphs: KnowledgeText[];
+  /** The layout; type1 when missing. */
+  template?: ChapterTemplate | null;
+}
+
+export interface ArticleDto extends ArticlePreviewDto {
+  chapters: ArticleChapterDto[];
+}
+
+export interface ArticleSearchRequest {
+  fullText: string | null;
+  language: string;
+  tags: string[] | null;
+  numberOfArticlesToPreload: number;
+}
+
+export interface ArticleSearchResult {
+  /** Every match, in the order in which they are listed. */
+  articleIds: string[];
+  /** The first of them. */
+  preloadedArticles?: ArticlePreviewDto[] | null;
+}
+
+/** Articles about animal health. */
+@Service()
+export class KnowledgeDbBackendService extends RestBackendService {
+  getKnowledgeBaseSettings(
+    apiVersion: string,
+    authorization: SessionToken,
+  ): Observable<KnowledgeBaseSettings> {
+    return this.request('GET /api/knowledgedb/settings', 'getKnowledgeBaseSettings', {
+      apiVersion,
+      authorization,
+    });
+  }
+
+  getTags(
+    language: string,
+    apiVersion: string,
+    authorization: SessionToken,
+  ): Observable<ArticleTagDto[]> {
+    return this.request('GET /api/knowledgedb/tags', 'getTags', {
+      apiVersion,
+      authorization,
+      query: { language },
+    });
+  }
+
+  searchAllAndPreload(
+    body: ArticleSearchRequest,
+    apiVersion: string,
+    authorization: SessionToken,
+  ): Observable<ArticleSearchResult> {
+    return this.request('POST /api/knowledgedb/search-all-and-preload', 'searchAllAndPreload', {
+      body,
+      apiVersion,
+      authorization,
+    });
+  }
+
+  getArticlePreviews(
+    articleIds: readonly string[],
+    language: string,
+    apiVersion: string,
+    authorization: SessionToken,
+  ): Observable<ArticlePreviewDto[]> {
+    return this.request('GET /api/knowledgedb/article-preview', 'getArticlePreviews', {
+      apiVersion,
+      authorization,
+      query: { articleIds, language },
+    });
+  }
+
+  getArticle(
+    articleId: string,
+    language: string,
+    apiVersion: string,
+    authorization: SessionToken,
+  ): Observable<ArticleDto> {
+    return this.request('GET /api/knowledgedb/article', 'getArticle', {
+      apiVersion,
+      authorization,
+      query: { articleId, language },
+    });
+  }
+
+  getFavoritesPreview(
+    language: string,
+    apiVersion: string,
+    authorization: SessionToken,
+  ): Observable<ArticleSearchResult> {
+    return this.request('GET /api/knowledgedb/favorites_preview', 'getFavoritesPreview', {
+      apiVersion,
+      authorization,
+      query: { language },
+    });
+  }
+
+  addFavorite(
+    articleId: string,
+    apiVersion: string,
+    authorization: SessionToken,
+  ): Observable<void> {
+    return this.command('PUT /api/knowledgedb/favorite', 'addFavorite', {
+      apiVersion,
+      authorization,
+      query: { articleId },
+    });
+  }
+
+  removeFavorite(
+    articleId: string,
+    apiVersion: string,
+    authorization: SessionToken,
+  ): Observable<void> {
+    return this.command('DELETE /api/knowledgedb/favorite', 'removeFavorite', {
+      apiVersion,
+      authorization,
+      query: { articleId },
+    });
+  }
+
+  addLike(articleId: string, apiVersion: string, authorization: SessionToken): Observable<void> {
+    return this.command('PUT /api/knowledgedb/like', 'addLike', {
+      apiVersion,
+      authorization,
+      query: { articleId },
+    });
+  }
+
+  removeLike(articleId: string, apiVersion: string, authorization: SessionToken): Observable<void> {
+    return this.command('DELETE /api/knowledgedb/like', 'removeLike', {
+      apiVersion,
+      authorization,
+      query: { articleId },
+    });
+  }
+}

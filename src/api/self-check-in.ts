@@ -1,0 +1,56 @@
+import { Service } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { RestBackendService, type SessionToken } from './rest-backend-service';
+import type { AddressDto, PatientUpdateModel, SelfCheckInPatientResult } from './shared-records';
+import type { UserUpdateModel } from './user';
+
+export interface SelfCheckInRequest {
+  patientIds: string[];
+  veterinarianId: string;
+}
+
+/** The check-in of a newcomer who wants no account. */
+export interface UnregisteredSelfCheckInRequest {
+  user: Omit<UserUpdateModel, 'darkTheme'>;
+  patients: PatientUpdateModel[];
+  userEmail: string;
+  userAddress: AddressDto;
+  veterinarianId: string;
+}
+
+export interface SelfCheckInFeatureState {
+  isActive: boolean;
+}
+
+/** Announces animals at the practice. It has succeeded when there are results and all of them say so. */
+@Service()
+export class SelfCheckInBackendService extends RestBackendService {
+  checkIn(
+    body: SelfCheckInRequest,
+    apiVersion: string,
+    authorization: SessionToken,
+  ): Observable<SelfCheckInPatientResult[]> {
+    return this.request('POST /api/self-check-in', 'checkIn', { body, apiVersion, authorization });
+  }
+
+  checkInUnregistered(
+    body: UnregisteredSelfCheckInRequest,
+    apiVersion: string,
+  ): Observable<SelfCheckInPatientResult[]> {
+    return this.request(
+      'POST /api/self-check-in/self-check-in-unregistered',
+      'checkInUnregistered',
+      { body, apiVersion },
+    );
+  }
+
+  getSelfCheckFeatureState(
+    veterinarianId: string,
+    apiVersion: string,
+  ): Observable<SelfCheckInFeatureState> {
+    return this.request('GET /api/self-check-in/is-active', 'getSelfCheckFeatureState', {
+      apiVersion,
+      query: { veterinarianId },
+    });
+  }
+}

@@ -1,0 +1,30 @@
+import { toWallClock } from './time-zone';
+import { UtcDateConverter } from './utc-date-converter';
+
+export interface BusinessHours {
+  /** 0 is Sunday, 6 is Saturday. */
+  readonly day: number;
+  /** Times of day at the practice, as "HH:mm:ss". */
+  readonly startLocal: string;
+  readonly endLocal: string;
+}
+
+const DAY = 86_400_000;
+
+/** Whether a practice is open at this moment, by the clock and calendar of its own time zone. */
+export function isOpenNow(businessHours: readonly BusinessHours[], zone?: string | null): boolean {
+  const now = Date.now();
+  const clock = zone
+    ? toWallClock(now, zone)
+    : Number(UtcDateConverter.convertLocalDate2UTC(new Date(now)));
+  const weekDay = new Date(clock).getUTCDay();
+  const timeOfDay = clock % DAY;
+  return businessHours.some(
+    ({ day, startLocal, endLocal }) =>
+      day === weekDay && timeOfDay > toTimeOfDay(startLocal) && timeOfDay < toTimeOfDay(endLocal),
+  );
+}
+
+function toTimeOfDay(text: string): number {
+  return Date.parse(`1970-01-01T${text}Z`);
+}
