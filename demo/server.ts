@@ -4,10 +4,11 @@ import { Hono } from 'hono';
 import { secureHeaders } from 'hono/secure-headers';
 import { createApi } from './api/api.ts';
 import type { WorldBinding } from './api/operations.ts';
+import { createPictures } from './pictures/pictures.ts';
 import { World } from './world/world.ts';
 
 const MAXIMUM_WORLDS = 500;
-const WORLD_PATH = /^\/worlds\/([\w-]+)(\/.*)$/;
+const WORLD_PATH = /^(\/worlds\/([\w-]+))(\/.*)$/;
 
 /** The worlds by name. Under `/worlds/<name>/` each test has application and data to itself. */
 class Worlds {
@@ -48,6 +49,7 @@ export function startDemoServer({ port, application }: DemoServerOptions): Promi
   const worlds = new Worlds();
   const app = new Hono<WorldBinding>();
   app.route('/', createApi());
+  app.route('/pictures', createPictures());
   if (application) addApplication(app, application);
 
   return new Promise((resolve) => {
@@ -61,9 +63,10 @@ export function startDemoServer({ port, application }: DemoServerOptions): Promi
 
   function answer(request: Request): Response | Promise<Response> {
     const url = new URL(request.url);
-    const [, name, path] = WORLD_PATH.exec(url.pathname) ?? [null, 'main', url.pathname];
+    const [, prefix, name, path] = WORLD_PATH.exec(url.pathname) ?? ['', '', 'main', url.pathname];
     url.pathname = path;
-    return app.fetch(new Request(url, request), { world: worlds.get(name) });
+    const address = url.origin + prefix;
+    return app.fetch(new Request(url, request), { world: worlds.get(name), address });
   }
 }
 

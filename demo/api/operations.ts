@@ -62,9 +62,9 @@ export function refuse(status: 400 | 401 | 403 | 404 | 409, message: string): ne
   throw new HTTPException(status, { message });
 }
 
-/** The application's state for a request: the world that it belongs to. */
+/** What a request belongs to: a world, and the address under which the client reaches it. */
 export interface WorldBinding {
-  Bindings: { readonly world: World };
+  Bindings: { readonly world: World; readonly address: string };
 }
 
 type ApiContext = Context<WorldBinding>;
@@ -76,9 +76,22 @@ export function serve(app: Hono<WorldBinding>, operations: object): void {
     app.on(verb, template.replace(/{(\w+)}/g, ':$1'), async (context) => {
       const request = await readRequest(context, operation);
       const answer = await operation.answer(request);
-      return answer === undefined ? context.body(null, 200) : context.json(answer as object);
+      if (answer === undefined) return context.body(null, 200);
+      return context.json(withFullAddresses(answer, context.env.address));
     });
   }
+}
+
+const ADDRESS_FIELDS = ['uri', 'baseUri', 'previewUri', 'url'];
+
+/** The world's records hold addresses of pictures and pages without the host: "/pictures/dog". */
+function withFullAddresses(answer: unknown, address: string): object {
+  const text = JSON.stringify(answer, (name, value: unknown) =>
+    ADDRESS_FIELDS.includes(name) && typeof value === 'string' && value.startsWith('/')
+      ? address + value
+      : value,
+  );
+  return JSON.parse(text) as object;
 }
 
 async function readRequest(

@@ -8,3 +8,11 @@ export const daysFromNow = (days: number): string => instant(Date.now() + days *
 /** A birth date: the UTC midnight of the calendar day. */
 export const birthday = (year: number, month: number, day: number): string =>
   instant(Date.UTC(year, month - 1, day));
+
+/** A time of day on the clock of this machine, which is that of the owner in front of it. */
+export function atTime(days: number, hours: number, minutes = 0): string {
+  const date = new Date();
+  date.setDate(date.getDate() + days);
+  date.setHours(hours, minutes, 0, 0);
+  return date.toISOString();
+}

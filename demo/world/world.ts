@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { instant } from './clock.ts';
 import { createOwner, DEMO_OWNERS } from './demo-owners.ts';
 import type { Owner } from './owner.ts';
+import { Timeline } from './timeline.ts';
 
 export interface Session {
   readonly id: string;
@@ -15,6 +16,7 @@ export interface Session {
 export class World {
   readonly owners: Owner[] = DEMO_OWNERS.map(createOwner);
   readonly sessions = new Map<string, Session>();
+  readonly timeline = new Timeline();
 
   findOwner(email: string): Owner | undefined {
     const wanted = email.trim().toLowerCase();

@@ -1,0 +1,76 @@
+import { Hono } from 'hono';
+import { readFileSync } from 'node:fs';
+import type { ImageDto } from '#api/shared-records';
+import { daysFromNow } from '../world/clock.ts';
+
+/**
+ * The pictures of the demo data. One is named after the drawings that it shows, the main one first,
+ * and is drawn in whatever size the file name asks for: `/pictures/dog-face+bone/128x128.jpeg`.
+ */
+export const picture = (scene: string): ImageDto => ({
+  id: scene,
+  uri: pictureAddress(scene),
+  createdUtc: daysFromNow(-30),
+  focalRatioX: 0.5,
+  focalRatioY: 0.5,
+});
+
+export const pictureAddress = (scene: string): string => `/pictures/${scene}`;
+
+interface Drawings {
+  readonly icons: Readonly<Record<string, { readonly body: string } | undefined>>;
+}
+
+const DRAWING_SIZE = 32;
+const BACKGROUNDS = ['#E3F0EC', '#FBEAE8', '#F3EBDD', '#E4ECF4', '#EEE8F3'];
+const DARK_BACKGROUNDS = ['#1D3A35', '#43282A', '#3A3325', '#253444', '#352C40'];
+const ORIGINAL_SIZE = { width: 1200, height: 800 };
+
+let loadedDrawings: Drawings | undefined;
+
+/** Nine megabytes, so they are read when the first picture is asked for. */
+function drawings(): Drawings {
+  const file = import.meta.resolve('@iconify-json/fluent-emoji-flat/icons.json');
+  loadedDrawings ??= JSON.parse(readFileSync(new URL(file), 'utf8')) as Drawings;
+  return loadedDrawings;
+}
+
+/** An SVG picture; browsers go by the content type and not by the name's ending. */
+export function createPictures(): Hono {
+  const pictures = new Hono();
+  pictures.get('/:scene/:path{.+}', (context) => {
+    const { scene, path } = context.req.param();
+    const bodies = scene.split('+').map((name) => drawings().icons[name]?.body);
+    if (bodies.includes(undefined)) return context.text(`no drawing for ${scene}`, 404);
+    return context.body(draw(scene, bodies as string[], path), 200, {
+      'Content-Type': 'image/svg+xml',
+      'Cache-Control': 'max-age=86400',
+    });
+  });
+  return pictures;
+}
+
+function draw(scene: string, [main, ...extras]: string[], path: string): string {
+  const size = /(\d+)x(\d+)/.exec(path);
+  const width = Number(size?.[1] ?? ORIGINAL_SIZE.width);
+  const height = Number(size?.[2] ?? ORIGINAL_SIZE.height);
+  const backgrounds = path.includes('_dark') ? DARK_BACKGROUNDS : BACKGROUNDS;
+  const background = backgrounds[scene.length % backgrounds.length];
+
+  const edge = Math.min(width, height) * 0.7;
+  const left = (width - edge) / 2;
+  const top = (height - edge) / 2;
+  const place = (body: string, x: number, y: number, length: number) =>
+    `<svg x="${x}" y="${y}" width="${length}" height="${length}" ` +
+    `viewBox="0 0 ${DRAWING_SIZE} ${DRAWING_SIZE}">${body}</svg>`;
+  return [
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">`,
+    `<rect width="100%" height="100%" fill="${background}"/>`,
+    `<circle cx="50%" cy="50%" r="${edge * 0.66}" fill="#fff" fill-opacity=".25"/>`,
+    place(main, left, top, edge),
+    ...extras.map((body, index) =>
+      place(body, left + edge * (0.72 - index * 0.9), top + edge * 0.62, edge * 0.42),
+    ),
+    '</svg>',
+  ].join('');
+}
