@@ -1,7 +1,6 @@
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 import { PlanType } from '#core/models/type-identifiers/plan-type';
 import { TimeUnit } from '#core/models/type-identifiers/time-unit';
-import type { AssignmentDraft } from './assignments.ts';
 import { atTime } from './clock.ts';
 import {
   MedicationId,
@@ -18,7 +17,7 @@ import type { World } from './world.ts';
 const anna = { id: OwnerId.anna };
 const jonas = { id: OwnerId.jonas };
 
-interface MedicationPlan extends Partial<PlanDraft> {
+interface MedicationPlan extends Partial<Pick<PlanDraft, 'id' | 'archivedUtc' | 'completedUtc'>> {
   readonly name: string;
   readonly medicationId: string;
   readonly patientId: string;
@@ -35,24 +34,33 @@ interface MedicationPlan extends Partial<PlanDraft> {
   readonly given: number;
 }
 
-function medicationPlan(plan: MedicationPlan): PlanDraft {
-  const { name, medicationId, patientId, hours, firstDay, firstDose = 0, amount } = plan;
-  const { veterinarianId = PracticeId.park } = plan;
-  const assignments = Array.from({ length: plan.doses }, (_, index): AssignmentDraft => {
+function medicationPlan({
+  medicationId,
+  patientId,
+  veterinarianId = PracticeId.park,
+  hours,
+  firstDay,
+  firstDose = 0,
+  doses,
+  amount,
+  given,
+  ...plan
+}: MedicationPlan): PlanDraft {
+  const assignments = Array.from({ length: doses }, (_, index) => {
     const dose = firstDose + index;
     const day = firstDay + Math.floor(dose / hours.length);
     const hour = hours[dose % hours.length];
-    const performedDateUtc = index < plan.given ? atTime(day, hour, 5) : null;
-    const typeId = AssignmentType.Medication;
-    return { typeId, name, dateUtc: atTime(day, hour), performedDateUtc, details: [] };
+    return {
+      typeId: AssignmentType.Medication,
+      name: plan.name,
+      dateUtc: atTime(day, hour),
+      performedDateUtc: index < given ? atTime(day, hour, 5) : null,
+    };
   });
   return {
-    id: plan.id,
-    name,
+    ...plan,
     typeId: PlanType.MedicationPlan,
     createdUtc: atTime(firstDay, 12),
-    archivedUtc: plan.archivedUtc,
-    completedUtc: plan.completedUtc,
     appointmentAfterEnd: true,
     assignments,
     details: [
@@ -66,7 +74,7 @@ function medicationPlan(plan: MedicationPlan): PlanDraft {
           dateUtc: atTime(firstDay, hours[firstDose]),
           frequency: 1,
           frequencyUnit: TimeUnit.Day,
-          amountAvailable: amount * plan.doses,
+          amountAvailable: amount * doses,
           inXDaysWeeksMonth: null,
           reminderType: 0,
           dosolixFieldOfApplication: '',

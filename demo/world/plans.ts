@@ -14,7 +14,8 @@ export interface PlanDraft extends Partial<
   readonly name: string;
   readonly typeId: string;
   readonly details: PlanDetailDto[];
-  readonly assignments: (Omit<AssignmentDraft, 'details'> & Partial<AssignmentDraft>)[];
+  readonly assignments: (Omit<AssignmentDraft, 'details'> &
+    Partial<Pick<AssignmentDraft, 'details'>>)[];
 }
 
 export function addPlan(
