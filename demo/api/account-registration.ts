@@ -156,10 +156,15 @@ export const registration: Pick<
         return { success: false, emailAlreadyInUse, reservationExpired: !reservation };
       }
       world.bookings.extend(reservation.id);
-      sendConfirmation(world, addNewcomer(world, body), EmailLinkAction.RegisterAccountReservation, {
-        reservationId: reservation.id,
-        veterinarianId: body.veterinarianId,
-      });
+      sendConfirmation(
+        world,
+        addNewcomer(world, body),
+        EmailLinkAction.RegisterAccountReservation,
+        {
+          reservationId: reservation.id,
+          veterinarianId: body.veterinarianId,
+        },
+      );
       return { success: true, emailAlreadyInUse, reservationExpired: false };
     },
   },
@@ -201,7 +206,12 @@ export const registration: Pick<
       const practice = findPractice(link?.veterinarianId ?? '');
       if (!owner || !practice) {
         const veterinarianId = null;
-        return { token: null, veterinarianId, selfCheckInResponseForPatients: [], linkInvalid: true };
+        return {
+          token: null,
+          veterinarianId,
+          selfCheckInResponseForPatients: [],
+          linkInvalid: true,
+        };
       }
       const patientIds = world.patients.of(owner).map(({ id }) => id);
       return {

@@ -12,8 +12,7 @@ export const DAYS_IN_ADVANCE = 14;
 /** The practice, when it takes online bookings from its client, or from anybody. */
 export function bookablePractice(id: string, owner?: Owner): Practice {
   const practice = findPractice(id);
-  const isClient = owner?.practiceIds.includes(id);
-  const isBookable = isClient
+  const isBookable = owner?.practiceIds.includes(id)
     ? effectiveFeatures(owner)[id].includes(FeatureId.AppointmentsForLinkedUsers)
     : practice?.features.includes(FeatureId.AppointmentsForUnknownUsers);
   if (!practice || !isBookable) refuse(400, `the practice ${id} takes no online bookings`);

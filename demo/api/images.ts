@@ -21,11 +21,7 @@ export const images: Operations<ImageBackendService> = {
 };
 
 /** The part that the owner has chosen of a picture uploaded before. */
-export function cropPicture({
-  world,
-  owner,
-  body,
-}: ApiRequest<TemporaryImageViewPort>): ImageDto {
+export function cropPicture({ world, owner, body }: ApiRequest<TemporaryImageViewPort>): ImageDto {
   const picture = world.uploads.crop(owner.id, body);
   return picture ?? refuse(400, `no temporary image "${body.temporaryImageId}"`);
 }

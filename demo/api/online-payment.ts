@@ -1,9 +1,8 @@
 import { z } from 'zod';
 import type { CreditCardDto, OnlinePaymentBackendService, SepaDebitDto } from '#api/online-payment';
 import { findInvoice } from '../world/invoices.ts';
-import { isOwnSource } from '../world/payment-provider.ts';
+import { isOwnSource, type RegisteredPaymentSource } from '../world/payment-provider.ts';
 import { canBePaidOnline, failure, pay, PAYMENT_SUCCEEDED } from '../world/payments.ts';
-import type { RegisteredPaymentSource } from '../world/world.ts';
 import { refuse, type ApiRequest, type Operations } from './operations.ts';
 
 const PUBLISHABLE_KEY = 'pk_demo';
@@ -90,11 +89,7 @@ export const onlinePayment: Operations<OnlinePaymentBackendService> = {
   },
 };
 
-function findSource({
-  world,
-  owner,
-  optional,
-}: ApiRequest<unknown>): RegisteredPaymentSource {
+function findSource({ world, owner, optional }: ApiRequest<unknown>): RegisteredPaymentSource {
   const id = optional('source') || optional('paymentMethod');
   const found = world.paymentSources.of(owner).find(({ source }) => source.id === id);
   return found ?? refuse(400, `no payment source ${id}`);

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import type { PatientBackendService } from '#api/patient';
 import { ActivityStreamItemType } from '#core/models/type-identifiers/activity-stream-item-type';
-import { activeMedications } from '../world/medications.ts';
+import { daysFromNow } from '../world/clock.ts';
 import { linkedPractices } from '../world/features.ts';
 import { mergePatients, mergeTargetsOf } from '../world/patient-merge.ts';
 import {
@@ -193,8 +193,16 @@ export const patients: Operations<PatientBackendService> = {
   },
   getActiveMedications: {
     endpoint: 'GET /api/patient/{patientId}/medications/active',
-    answer: (request) =>
-      activeMedications(request.world, request.owner, patientInPath(request).id),
+    answer(request) {
+      const { id } = patientInPath(request);
+      const recently = daysFromNow(-30);
+      return request.world.medications
+        .of(request.owner)
+        .filter(
+          ({ patientId, treatmentDateUtc, usageInstructions }) =>
+            patientId === id && treatmentDateUtc > recently && usageInstructions,
+        );
+    },
   },
 };
 

@@ -1,7 +1,4 @@
-import type {
-  AppointmentLinkageModel,
-  AppointmentReferencesModel,
-} from '#api/appointment-records';
+import type { AppointmentLinkageModel, AppointmentReferencesModel } from '#api/appointment-records';
 import { AppointmentLinkageType } from '#api/enumerations';
 import { groupsOf, referenceOf } from './assignments.ts';
 import type { Owner } from './owner.ts';

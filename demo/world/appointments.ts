@@ -36,7 +36,12 @@ export function addAppointment(
   world.appointments.of(owner).push(appointment);
   world.bookings.assign(slot, appointment.id);
   const { AppointmentNew, AppointmentRescheduled } = ActivityStreamItemType;
-  tell(world, owner, appointment, draft.rescheduledFromUtc ? AppointmentRescheduled : AppointmentNew);
+  tell(
+    world,
+    owner,
+    appointment,
+    draft.rescheduledFromUtc ? AppointmentRescheduled : AppointmentNew,
+  );
   return appointment;
 }
 

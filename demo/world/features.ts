@@ -43,7 +43,10 @@ export function featureSettingsOf(owner: Owner): FeatureSettingsDto {
   return {
     information: INFORMATION,
     features: {
-      defaults: featureIds.map((featureId) => ({ featureId, value: owner.features.isWanted(featureId) })),
+      defaults: featureIds.map((featureId) => ({
+        featureId,
+        value: owner.features.isWanted(featureId),
+      })),
       overridesPerVet: linkedPractices(owner).map((practice) => ({
         veterinarianId: practice.id,
         overrides: featureIds.map((featureId) => ({

@@ -38,7 +38,32 @@ export function mergePatients(
   const list = world.patients.of(owner);
   list.splice(0, Infinity, ...list.filter((patient) => !perishing.includes(patient)));
   const ids = perishing.map(({ id }) => id);
-  world.replacePatients(owner, ids, surviving.id);
+  for (const record of recordsOf(world, owner)) moveTo(surviving.id, ids, record);
+}
+
+interface PatientReferences {
+  patientId?: string | null;
+  patientIds?: string[];
+  additionalDetails?: object[];
+}
+
+/** Everything that says which animal it is about. */
+const recordsOf = (world: World, owner: Owner): PatientReferences[] => [
+  ...world.appointments.of(owner),
+  ...world.medications.of(owner),
+  ...world.assignments.of(owner),
+  ...world.plans.of(owner),
+  ...world.healthRecordPackages.of(owner),
+  ...world.invoices.of(owner).flatMap(({ all }) => all),
+];
+
+function moveTo(patientId: string, from: readonly string[], record: PatientReferences): void {
+  if (record.patientId && from.includes(record.patientId)) record.patientId = patientId;
+  if (record.patientIds?.some((id) => from.includes(id))) {
+    const others = record.patientIds.filter((id) => !from.includes(id) && id !== patientId);
+    record.patientIds = [patientId, ...others];
+  }
+  record.additionalDetails?.forEach((detail) => moveTo(patientId, from, detail));
 }
 
 function takeOver(surviving: Patient, { weights, medicalData, details }: Patient): void {

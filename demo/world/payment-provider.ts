@@ -19,6 +19,12 @@ export interface PaymentSource {
   readonly metadata: Readonly<Record<string, string>>;
 }
 
+/** A source that an owner has registered with the backend. */
+export interface RegisteredPaymentSource {
+  readonly source: PaymentSource;
+  isFavorite: boolean;
+}
+
 /** A payment that waits for the card's holder to authenticate. */
 export interface PaymentIntent {
   readonly id: string;

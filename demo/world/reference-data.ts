@@ -72,8 +72,7 @@ export const BREEDS: readonly BreedDto[] = bySpecies('a4', 'referencedata.animal
   equine:
     'icelandichorse arabian dutchwarmblood fjordhorse friesian haflinger hanoverian holsteiner ' +
     'quarterhorse sellefrancais shetlandpony thoroughbred trakehner welshpony',
-  bovine:
-    'holsteinfriesian angus brownswiss charolais jersey limousin norwegianred simmental',
+  bovine: 'holsteinfriesian angus brownswiss charolais jersey limousin norwegianred simmental',
   rabbit: 'dwarfrabbit dwarflop flemishgiant lionhead rexrabbit',
   porcine: 'landracepig minipig',
   caprine: 'pygmygoat saanen',
@@ -119,7 +118,11 @@ export const BLOOD_GROUPS = BLOOD_GROUPS_BY_SPECIES.map(withoutSpecies);
 export const bloodGroupsOf = (speciesId: string | null | undefined): ReferenceDataItemDto[] =>
   BLOOD_GROUPS_BY_SPECIES.filter((group) => group.speciesId === speciesId).map(withoutSpecies);
 
-function withoutSpecies({ id, resourceKey, sortOrder }: ReferenceDataItemDto): ReferenceDataItemDto {
+function withoutSpecies({
+  id,
+  resourceKey,
+  sortOrder,
+}: ReferenceDataItemDto): ReferenceDataItemDto {
   return { id, resourceKey, sortOrder };
 }
 

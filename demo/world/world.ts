@@ -1,19 +1,33 @@
 import { randomUUID } from 'node:crypto';
 import type { AppointmentModel } from '#api/appointment-records';
+import type { AssignmentDto } from '#api/assignment-records';
+import type { InvoiceVersionsDto, StatementDto } from '#api/finances';
+import type { MedicationDto } from '#api/medication';
+import type { ViewerSession } from '../documents/viewer.ts';
 import { Bookings } from './bookings.ts';
 import { ByOwner } from './by-owner.ts';
-import { daysFromNow, instant } from './clock.ts';
+import { instant } from './clock.ts';
 import { addDemoAppointments } from './demo-appointments.ts';
+import { addDemoFinances } from './demo-finances.ts';
+import { addDemoHealthRecords } from './demo-health-records.ts';
 import { addDemoMails } from './demo-mails.ts';
+import { addDemoMedicationPlans } from './demo-medication-plans.ts';
+import { addDemoMedications } from './demo-medications.ts';
 import { createDemoOwners } from './demo-owners.ts';
 import { addDemoPatients } from './demo-patients.ts';
 import { addDemoPaymentSources } from './demo-payment-sources.ts';
+import { addDemoPlans } from './demo-plans.ts';
+import { addDemoSessions } from './demo-sessions.ts';
+import type { DocumentRecord } from './documents.ts';
 import { NO_FAULTS, type Faults } from './faults.ts';
-import { OwnerId } from './identifiers.ts';
+import type { HealthRecordPackage } from './health-records.ts';
+import { numbered } from './identifiers.ts';
 import { Mailbox } from './mailbox.ts';
+import type { MedicationSourceRecord } from './medications.ts';
 import type { Owner } from './owner.ts';
 import type { Patient } from './patients.ts';
-import { PaymentProvider, type PaymentSource } from './payment-provider.ts';
+import { PaymentProvider, type RegisteredPaymentSource } from './payment-provider.ts';
+import type { PlanRecord } from './plans.ts';
 import { Timeline } from './timeline.ts';
 import { Uploads } from './uploads.ts';
 
@@ -25,31 +39,49 @@ export interface Session {
   lastSeenUtc: string;
 }
 
-export interface RegisteredPaymentSource {
-  readonly source: PaymentSource;
-  isFavorite: boolean;
-}
-
 /** Everything the backend knows. Each world stands alone, so that tests do not meet. */
 export class World {
   readonly owners: Owner[] = createDemoOwners();
   readonly sessions = new Map<string, Session>();
+  readonly uploads = new Uploads();
+  readonly mailbox = new Mailbox();
+  readonly faults: Faults = { ...NO_FAULTS };
+
   readonly patients = new ByOwner<Patient>();
+  readonly timeline = new Timeline();
   readonly appointments = new ByOwner<AppointmentModel>();
   readonly bookings = new Bookings();
+  readonly assignments = new ByOwner<AssignmentDto>();
+  readonly plans = new ByOwner<PlanRecord>();
+  readonly medications = new ByOwner<MedicationDto>();
+  readonly medicationSources = new ByOwner<MedicationSourceRecord>();
+  readonly documents = new ByOwner<DocumentRecord>();
+  readonly healthRecordPackages = new ByOwner<HealthRecordPackage>();
+  readonly viewers = new Map<string, ViewerSession>();
+
+  readonly invoices = new ByOwner<InvoiceVersionsDto>();
+  readonly statements = new ByOwner<StatementDto>();
   readonly paymentSources = new ByOwner<RegisteredPaymentSource>();
   readonly paymentProvider = new PaymentProvider();
-  readonly timeline = new Timeline();
-  readonly mailbox = new Mailbox();
-  readonly uploads = new Uploads();
-  readonly faults: Faults = { ...NO_FAULTS };
+
+  private lastId = 0;
 
   constructor() {
     addDemoPatients(this);
     addDemoAppointments(this);
+    addDemoMedications(this);
+    addDemoMedicationPlans(this);
+    addDemoPlans(this);
+    addDemoHealthRecords(this);
+    addDemoFinances(this);
     addDemoPaymentSources(this);
     addDemoMails(this);
     addDemoSessions(this);
+  }
+
+  /** Counted, so that the demo data has the same identifiers after every restart. */
+  newId(): string {
+    return numbered('f', ++this.lastId);
   }
 
   findOwner(email: string): Owner | undefined {
@@ -75,18 +107,4 @@ export class World {
     if (session) session.lastSeenUtc = instant(Date.now());
     return session && this.owners.find(({ id }) => id === session.ownerId);
   }
-}
-
-const OTHER_DEVICES = [
-  'Mozilla/5.0 (iPhone; CPU iPhone OS 18_5 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/18.5 Mobile/15E148 Safari/604.1',
-  'Mozilla/5.0 (Windows NT 10.0; Win64; x64; rv:140.0) Gecko/20100101 Firefox/140.0',
-];
-
-/** Anna is logged in on two more devices. */
-function addDemoSessions(world: World): void {
-  const anna = world.owners.find(({ id }) => id === OwnerId.anna);
-  if (!anna) return;
-  OTHER_DEVICES.forEach((userAgent, index) =>
-    world.startSession(anna, userAgent, daysFromNow(-1 - index * 12)),
-  );
 }
