@@ -56,7 +56,14 @@ const layerRules = LAYERS.flatMap((layers, depth) =>
 );
 
 export default defineConfig(
-  globalIgnores(['dist/', '.angular/', 'src/i18n/generated/', 'playwright-report/', 'android/']),
+  globalIgnores([
+    'dist/',
+    '.angular/',
+    'src/i18n/generated/',
+    'src/shared/sprite/generated/',
+    'playwright-report/',
+    'android/',
+  ]),
   {
     files: ['**/*.ts'],
     extends: [js.configs.recommended, tseslint.configs.strict, tseslint.configs.stylistic],
@@ -77,6 +84,8 @@ export default defineConfig(
     processor: angular.processInlineTemplates,
     rules: {
       '@angular-eslint/component-class-suffix': 'off',
+      // The template checker does not see outputs that come through a mixin, unless they are named.
+      '@angular-eslint/no-outputs-metadata-property': 'off',
       // Mixins are classes made by functions; some carry outputs named after what the design system calls them.
       '@angular-eslint/no-output-on-prefix': 'off',
     },

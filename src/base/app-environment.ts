@@ -76,6 +76,8 @@ export interface AppEnvironment extends DeploymentSettings {
   readonly IS_CMS_Environment: boolean;
   readonly IS_ENVIRONMENT_DEVELOPMENT: boolean;
   readonly RESOURCE_API_PATH: string;
+  /** Where the translation editor runs that may open the application; without it none may. */
+  readonly TRANSLATION_EDITOR_ORIGIN?: string;
   readonly bingMapsFallbackLocationsPerCulture: Readonly<Record<Culture, MapLocation>>;
   readonly port: number;
   readonly chart: {

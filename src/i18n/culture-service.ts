@@ -1,8 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { CONFIG } from '#base/app-environment';
 import type { Culture } from '#base/culture';
-
-const languageOf = (tag: string): string => tag.split('-')[0].toLowerCase();
+import { languageOf } from './closest-culture';
 
 @Service()
 export class CultureService {

@@ -1,31 +1,16 @@
 import { DOCUMENT, inject, Service } from '@angular/core';
-import {
-  BehaviorSubject,
-  catchError,
-  EMPTY,
-  filter,
-  forkJoin,
-  map,
-  type Observable,
-  Subject,
-  switchMap,
-  take,
-} from 'rxjs';
+import { BehaviorSubject, filter, firstValueFrom, type Observable } from 'rxjs';
 import { CONFIG } from '#base/app-environment';
-import { type Culture } from '#base/culture';
+import type { Culture } from '#base/culture';
 import dayjs from '#base/dates/dayjs';
 import { LoggingService } from '#base/logging-service';
 import type { TranslationParameter } from '#base/translation-parameter';
 import { loadCultureLocale } from './culture-locales';
 import { CultureService } from './culture-service';
 import { TranslateService } from './translate-service';
+import { type TranslationParameterSource, translationParametersOf } from './translation-parameters';
 
 const APPLICATION_TAG = 'kalmio';
-
-interface LoadedCulture {
-  readonly culture: Culture;
-  readonly dateLocale: string;
-}
 
 /** Turns resource keys into texts and owns the culture in which the application speaks. */
 @Service()
@@ -39,19 +24,14 @@ export class LanguageService {
     { name: 'Application.DisplayName', text: inject(CONFIG).AppDisplayName },
   ];
 
-  private readonly requestedCulture$ = new Subject<Culture>();
-  private readonly currentCulture$ = new BehaviorSubject<Culture | undefined>(undefined);
-
-  constructor() {
-    this.requestedCulture$
-      .pipe(switchMap((culture) => this.load(culture)))
-      .subscribe((loaded) => this.apply(loaded));
-  }
+  private readonly currentCultureObs$ = new BehaviorSubject<Culture | undefined>(undefined);
+  private requests = 0;
 
   /** The text of the key in the current culture, or the key itself where there is none. */
   translate(resourceKey: string, parameters: readonly TranslationParameter[] = []): string {
     const text = this.translateService.translate(resourceKey);
     if (text === undefined) return resourceKey;
+    if (!text.includes('{{')) return text;
     return [...parameters, ...this.fixedParameters].reduce(
       (filled, parameter) => filled.replaceAll(`{{${parameter.name}}}`, () => parameter.text ?? ''),
       text,
@@ -62,49 +42,60 @@ export class LanguageService {
     return resourceKey ? this.translate(resourceKey) : (customText ?? '');
   }
 
-  setDefaultCulture(): void {
-    this.setCulture(this.cultureService.getInitialAppCultureOrFallback());
+  /** Dates are shown in the time zone, a practice's for instance, or else in the device's. */
+  buildTranslationParameters(
+    source: TranslationParameterSource,
+    timeZone?: string,
+  ): TranslationParameter[] {
+    return translationParametersOf(
+      source,
+      (resourceKey, customText) => this.translateOrCustom(resourceKey, customText),
+      timeZone,
+    );
+  }
+
+  /** Speaks the device's language. Start-up waits for it, so that nothing shows before its text. */
+  setDefaultCulture(): Promise<void> {
+    return this.setCulture(this.cultureService.getInitialAppCultureOrFallback());
   }
 
   /**
    * Switches everything that speaks to the culture, as soon as its texts are there. Until then, and
-   * when they cannot be had, the former culture stays; of several calls the last one wins.
+   * when they cannot be had, the former culture stays; of several calls the last one wins. Only
+   * the very first culture has no former one to keep, so its failure reaches the caller.
    */
-  setCulture(culture: Culture): void {
-    this.requestedCulture$.next(culture);
+  async setCulture(culture: Culture): Promise<void> {
+    const request = ++this.requests;
+    try {
+      const [dateLocale] = await Promise.all([
+        loadCultureLocale(culture),
+        firstValueFrom(this.translateService.loadTag(APPLICATION_TAG, culture)),
+      ]);
+      if (request === this.requests) this.apply(culture, dateLocale);
+    } catch (error) {
+      if (!this.getCulture()) throw error;
+      this.log.error('culture not loaded', culture, error);
+    }
   }
 
   getCurrentCulture(): Culture | '' {
-    return this.currentCulture$.value ?? '';
+    return this.currentCultureObs$.value ?? '';
   }
 
   getCulture(): Culture | undefined {
-    return this.currentCulture$.value;
+    return this.currentCultureObs$.value;
   }
 
   /** The current culture and every later one. */
   onCultureChange(): Observable<Culture> {
-    return this.currentCulture$.pipe(filter((culture) => culture !== undefined));
+    return this.currentCultureObs$.pipe(filter((culture) => culture !== undefined));
   }
 
   notifyCultureChange(culture: Culture): void {
-    this.currentCulture$.next(culture);
+    this.currentCultureObs$.next(culture);
   }
 
-  private load(culture: Culture): Observable<LoadedCulture> {
-    return forkJoin({
-      dateLocale: loadCultureLocale(culture),
-      texts: this.translateService.loadTag(APPLICATION_TAG, culture).pipe(take(1)),
-    }).pipe(
-      map(({ dateLocale }) => ({ culture, dateLocale })),
-      catchError((error: unknown) => {
-        this.log.error('culture not loaded', culture, error);
-        return EMPTY;
-      }),
-    );
-  }
-
-  private apply({ culture, dateLocale }: LoadedCulture): void {
+  private apply(culture: Culture, dateLocale: string): void {
     dayjs.locale(dateLocale);
     this.root.setAttribute('lang', culture.split('-')[0]);
     this.translateService.changeCulture(culture);

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { from, map, type Observable } from 'rxjs';
 import { Culture } from '#base/culture';
 import { LoggingService } from '#base/logging-service';
+import { closestCulture } from './closest-culture';
 import { ResourceToken, type TranslationTable, type TranslationTables } from './translation-tables';
 
 export interface ResourceTagRequest {
@@ -37,13 +38,13 @@ export class EmbeddedTranslationLoaderService extends TranslateResourceLoaderSer
   private readonly tables = inject(ResourceToken);
   private readonly log = inject(LoggingService);
 
-  getTranslations(request: ResourceTagRequest): Observable<ResourceTagData> {
-    const { tag, culture } = request;
-    let table = TABLE_OF_CULTURE[culture as Culture];
-    if (!table) {
+  getTranslations({ tag, culture }: ResourceTagRequest): Observable<ResourceTagData> {
+    const served = closestCulture(culture);
+    if (served !== culture) {
       this.log.warn(`Did not found requested language: ${JSON.stringify({ tag, culture })}`);
-      table = 'RESOURCES_XH_ZA';
     }
-    return from(this.tables[table]()).pipe(map((translations) => ({ culture, tag, translations })));
+    return from(this.tables[TABLE_OF_CULTURE[served]]()).pipe(
+      map((translations) => ({ culture, tag, translations })),
+    );
   }
 }

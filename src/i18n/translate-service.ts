@@ -1,8 +1,8 @@
-import { signal } from '@angular/core';
+import { inject, signal } from '@angular/core';
 import { type Observable, tap } from 'rxjs';
 import {
   type ResourceTagData,
-  type TranslateResourceLoaderService,
+  TranslateResourceLoaderService,
 } from './translate-resource-loader-service';
 
 export interface ResourceConfiguration {
@@ -19,13 +19,12 @@ type Texts = ReadonlyMap<string, string | null>;
 
 /** The store of texts: one table for each culture that has been loaded. */
 export class TranslateService {
+  private readonly translateResourceLoaderService = inject(TranslateResourceLoaderService);
   // Signals, so that every text on screen follows the culture and the translation editor.
-  private readonly tables = signal<ReadonlyMap<string, Texts>>(new Map());
+  private readonly cultureMap = signal<ReadonlyMap<string, Texts>>(new Map());
   private readonly currentCulture = signal<string | undefined>(undefined);
 
   resourceConfiguration?: ResourceConfiguration;
-
-  constructor(private readonly loader: TranslateResourceLoaderService) {}
 
   changeCulture(culture: string): void {
     this.currentCulture.set(culture);
@@ -33,7 +32,7 @@ export class TranslateService {
 
   /** The tag's texts; they enter the store before the subscriber hears of them. */
   loadTag(tag: string, culture: string): Observable<ResourceTagData> {
-    return this.loader
+    return this.translateResourceLoaderService
       .getTranslations({ tag, culture })
       .pipe(tap((data) => this.setTranslations(data)));
   }
@@ -48,11 +47,11 @@ export class TranslateService {
 
   translateWithCulture(resourceKey: string, culture: string | undefined): string | undefined {
     if (!culture || !resourceKey) return undefined;
-    return this.tables().get(culture)?.get(resourceKey.toLowerCase()) ?? undefined;
+    return this.cultureMap().get(culture)?.get(resourceKey.toLowerCase()) ?? undefined;
   }
 
   updateResourceKeyValue({ culture, resourceKey, value }: ResourceKeyValueChange): void {
-    if (this.tables().has(culture)) this.mergeInto(culture, [[resourceKey, value]]);
+    if (this.cultureMap().has(culture)) this.mergeInto(culture, [[resourceKey, value]]);
   }
 
   setupResourceConfiguration(configuration: ResourceConfiguration): void {
@@ -61,8 +60,8 @@ export class TranslateService {
   }
 
   private mergeInto(culture: string, entries: readonly (readonly [string, string | null])[]): void {
-    this.tables.update((tables) =>
-      new Map(tables).set(culture, new Map([...(tables.get(culture) ?? []), ...entries])),
+    this.cultureMap.update((cultures) =>
+      new Map(cultures).set(culture, new Map([...(cultures.get(culture) ?? []), ...entries])),
     );
   }
 }

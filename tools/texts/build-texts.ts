@@ -1,42 +1,53 @@
-import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
-import Papa from 'papaparse';
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { CULTURES, readTranslations } from './translation-files.ts';
 
 /**
- * Turns the translators' tables in `src/i18n/texts/` (a row for each text, a column for each
- * culture) into one module for each culture, which the application loads on demand.
+ * Turns the translators' tables into one module for each culture, which the application loads on
+ * demand, and into the tree of all keys.
  */
-const SOURCE = 'src/i18n/texts';
 const TARGET = 'src/i18n/generated';
-const CULTURES = ['de-DE', 'en-GB', 'en-US', 'fr-FR', 'nl-NL', 'nb-NO'] as const;
 
-type Row = Record<'key' | (typeof CULTURES)[number], string>;
+interface KeyTree {
+  [segment: string]: KeyTree | string;
+}
 
-const rows = readdirSync(SOURCE)
-  .filter((file) => file.endsWith('.tsv'))
-  .flatMap((file) => {
-    const { data, errors } = Papa.parse<Row>(readFileSync(join(SOURCE, file), 'utf8').trimEnd(), {
-      header: true,
-      delimiter: '\t',
-    });
-    if (errors.length) throw new Error(`${file}, row ${errors[0].row}: ${errors[0].message}`);
-    return data;
-  })
-  .sort((a, b) => (a.key < b.key ? -1 : 1));
+/** Nests the keys by their segments. A key that is also the stem of longer keys stays a group. */
+function keyTree(keys: readonly string[]): KeyTree {
+  const root: KeyTree = {};
+  for (const key of keys) {
+    const path = key.replaceAll('-', '_').split('.');
+    const leaf = path.pop() as string;
+    let group = root;
+    for (const segment of path) {
+      if (typeof group[segment] !== 'object') group[segment] = {};
+      group = group[segment];
+    }
+    group[leaf] ??= key;
+  }
+  return root;
+}
+
+const translations = readTranslations();
+const json = (value: unknown): string => JSON.stringify(value, null, 1);
 
 mkdirSync(TARGET, { recursive: true });
 for (const culture of CULTURES) {
-  // An empty cell of American English means: the same as British English.
   const table = Object.fromEntries(
-    rows.map((row) => [row.key, row[culture] || (culture === 'en-US' ? row['en-GB'] : null)]),
+    translations.map(({ key, texts }) => [key, texts[culture] || null]),
   );
-  const module = [
-    "import type { TranslationTable } from '../translation-tables';",
-    '',
-    `const table: TranslationTable = ${JSON.stringify(table, null, 1)};`,
-    'export default table;',
-    '',
-  ];
-  writeFileSync(join(TARGET, `${culture.toLowerCase()}.ts`), module.join('\n'));
+  writeFileSync(
+    `${TARGET}/${culture.toLowerCase()}.ts`,
+    `import type { TranslationTable } from '../translation-tables';
+
+const table: TranslationTable = ${json(table)};
+export default table;
+`,
+  );
 }
-console.log(`${rows.length} texts in ${CULTURES.length} cultures`);
+writeFileSync(
+  `${TARGET}/resources.ts`,
+  `/** Every resource key at the path of its segments. */
+export const RESOURCES = ${json(keyTree(translations.map(({ key }) => key)))} as const;
+`,
+);
+console.log(`${translations.length} texts in ${CULTURES.length} cultures`);

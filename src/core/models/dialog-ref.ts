@@ -1,63 +1,66 @@
 import {
   type ComponentRef,
-  type DestroyRef,
-  EventEmitter,
-  type Injector,
-  OutputEmitterRef,
+  DestroyRef,
+  type InputSignalWithTransform,
+  type ModelSignal,
   type OutputRef,
+  reflectComponentType,
 } from '@angular/core';
-import { type Observable, Subject } from 'rxjs';
+import { Observable, ReplaySubject, takeUntil } from 'rxjs';
 
-/** A model is an output as well, but also a function. */
-type OutputName<Dialog, Name extends keyof Dialog> = Dialog[Name] extends () => unknown
-  ? never
-  : Dialog[Name] extends OutputRef<unknown>
-    ? Name
-    : never;
-
-/** A stream for each output of the dialog component. */
-export type DialogEvents<Dialog> = {
-  readonly [Name in keyof Dialog as OutputName<Dialog, Name>]: Dialog[Name] extends OutputRef<
-    infer Value
-  >
-    ? Observable<Value>
-    : never;
+/** The inputs of a component, by name. */
+export type ComponentInputs<T> = {
+  [
+    Name in keyof T as T[Name] extends InputSignalWithTransform<unknown, never> | ModelSignal<never>
+      ? Name
+      : never
+  ]?: T[Name] extends InputSignalWithTransform<unknown, infer Written> ? Written : never;
 };
 
-/** An open dialog, as the feature sees it that opened it. */
-export class DialogRef<Dialog extends object> {
-  /** They complete with the dialog or, when it gave its own `DestroyRef`, with the opener. */
-  readonly events: DialogEvents<Dialog>;
+/** A stream for each output of a component, by the property's name. */
+export type ComponentEvents<T> = {
+  readonly [
+    Name in keyof T as T[Name] extends OutputRef<unknown> ? Name : never
+  ]: T[Name] extends OutputRef<infer Value> ? Observable<Value> : never;
+};
+
+/**
+ * The handle of an open dialog. Its events carry the dialog's results; they end with the dialog, and
+ * with whoever opened it.
+ */
+export class DialogRef<T = unknown> {
+  readonly events: ComponentEvents<T>;
 
   constructor(
-    readonly componentRef: ComponentRef<Dialog>,
+    readonly componentRef: ComponentRef<T>,
     readonly destroyRef?: DestroyRef,
   ) {
     this.events = this.buildEvents();
   }
 
-  get instance(): Dialog {
+  get instance(): T {
     return this.componentRef.instance;
   }
 
-  get injector(): Injector {
+  get injector() {
     return this.componentRef.injector;
   }
 
-  private buildEvents(): DialogEvents<Dialog> {
-    const events: Record<string, Subject<unknown>> = {};
-    for (const [name, output] of Object.entries(this.instance)) {
-      if (!(output instanceof OutputEmitterRef || output instanceof EventEmitter)) continue;
-      const event = new Subject<unknown>();
-      output.subscribe((value: unknown) => event.next(value));
-      events[name] = event;
-    }
-    const complete = () => Object.values(events).forEach((event) => event.complete());
-    const forgetOpener = this.destroyRef?.onDestroy(complete);
-    this.componentRef.onDestroy(() => {
-      forgetOpener?.();
-      complete();
-    });
-    return events as unknown as DialogEvents<Dialog>;
+  private buildEvents(): ComponentEvents<T> {
+    const ended$ = new ReplaySubject<void>(1);
+    this.componentRef.onDestroy(() => ended$.next());
+    this.destroyRef?.onDestroy(() => ended$.next());
+
+    const outputs = reflectComponentType(this.componentRef.componentType)?.outputs ?? [];
+    const instance = this.instance as Record<string, OutputRef<unknown>>;
+    return Object.fromEntries(
+      outputs.map(({ propName }) => [
+        propName,
+        new Observable((subscriber) => {
+          const subscription = instance[propName].subscribe((value) => subscriber.next(value));
+          return () => subscription.unsubscribe();
+        }).pipe(takeUntil(ended$)),
+      ]),
+    ) as ComponentEvents<T>;
   }
 }

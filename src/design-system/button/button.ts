@@ -1,0 +1,63 @@
+import { booleanAttribute, Component, computed, input, output } from '@angular/core';
+import { MixinBase } from '#base/mixin-base';
+import { withReverted } from '../reverted/with-reverted';
+import { KuiSpinnerComponent } from '../spinner/spinner';
+import { mergeClasses } from '../styling/merge-classes';
+import { KuiTextComponent } from '../text/text';
+import {
+  ButtonColorClasses,
+  ButtonFontStyles,
+  type ButtonSize,
+  ButtonSizeClasses,
+  type ButtonType,
+} from './button-classes';
+
+/** The text button of forms and dialogs. Icons in its content stand behind the label. */
+@Component({
+  selector: 'kui-button',
+  imports: [KuiSpinnerComponent, KuiTextComponent],
+  templateUrl: './button.html',
+  host: { class: 'block', '[class.w-full]': 'fullWidth()' },
+})
+export class KuiButtonComponent extends withReverted(MixinBase) {
+  readonly type = input<ButtonType>('primary');
+  readonly disabled = input(false, { transform: booleanAttribute });
+  readonly size = input<ButtonSize>('small');
+  readonly sizeSM = input<ButtonSize>();
+  readonly sizeMD = input<ButtonSize>();
+  readonly sizeLG = input<ButtonSize>();
+  readonly runSpinner = input(false, { transform: booleanAttribute });
+  readonly ignoreReverted = input(false, { transform: booleanAttribute });
+  readonly fullWidth = input(false, { transform: booleanAttribute });
+
+  readonly pressed = output();
+
+  protected readonly styles = computed(() => {
+    const type = this.type();
+    const onBrand = this.reverted && !this.ignoreReverted();
+    const [sm, md, lg] = [this.sizeSM(), this.sizeMD(), this.sizeLG()];
+    return mergeClasses(
+      ButtonColorClasses[onBrand ? (`${type}Reverted` as const) : type],
+      ButtonSizeClasses[this.size()],
+      sm && ButtonSizeClasses[`SM_${sm}`],
+      md && ButtonSizeClasses[`MD_${md}`],
+      lg && ButtonSizeClasses[`LG_${lg}`],
+    );
+  });
+
+  protected readonly fontStyles = computed(() => {
+    const styleOf = (size?: ButtonSize) => size && ButtonFontStyles[`${this.type()}_${size}`];
+    return {
+      base: ButtonFontStyles[`${this.type()}_${this.size()}`],
+      sm: styleOf(this.sizeSM()),
+      md: styleOf(this.sizeMD()),
+      lg: styleOf(this.sizeLG()),
+    };
+  });
+
+  protected triggered(event: Event): void {
+    // A button on a clickable card is not a press on the card.
+    event.stopPropagation();
+    if (!this.disabled()) this.pressed.emit();
+  }
+}

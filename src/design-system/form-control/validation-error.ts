@@ -1,0 +1,75 @@
+import { Component, computed, effect, inject, input, signal } from '@angular/core';
+import type { AbstractControl } from '@angular/forms';
+import type { IconName } from '#base/icon-name';
+import { MixinBase } from '#base/mixin-base';
+import type { TranslationParameter } from '#base/translation-parameter';
+import { LanguageService } from '#i18n/language-service';
+import { KuiIconComponent } from '../icon/icon';
+import { withReverted } from '../reverted/with-reverted';
+import { KuiTextComponent } from '../text/text';
+import type { ValidationErrorSeverity } from './with-form-control';
+
+interface FormControlError {
+  readonly key: string;
+  /** True, or a record with details and optionally the key of a message of its own. */
+  readonly value: unknown;
+}
+
+const WORDS = /[A-Z]?[a-z]+|[A-Z]+(?![a-z])|\d+/g;
+
+/** `requiredLength` fills the placeholder `REQUIRED_LENGTH`. */
+const toPlaceholder = (field: string): string => (field.match(WORDS) ?? []).join('_').toUpperCase();
+
+/** The messages of an invalid form control, and any text that the page adds. */
+@Component({
+  selector: 'kui-validation-error',
+  imports: [KuiIconComponent, KuiTextComponent],
+  templateUrl: './validation-error.html',
+  host: { class: 'flex gap-2', '[class]': 'colorClasses()' },
+})
+export class KuiValidationErrorComponent extends withReverted(MixinBase) {
+  private readonly languageService = inject(LanguageService);
+
+  readonly severity = input<ValidationErrorSeverity>('error');
+  readonly iconName = input<IconName>();
+  readonly formControl = input<AbstractControl | null>();
+
+  private readonly controlEvents = signal(0);
+
+  protected readonly formControlErrors = computed((): FormControlError[] => {
+    this.controlEvents();
+    const control = this.formControl();
+    if (!control || control.valid || !(control.dirty || control.touched)) return [];
+    return Object.entries(control.errors ?? {}).map(([key, value]) => ({ key, value }));
+  });
+
+  protected readonly colorClasses = computed(() => {
+    if (this.reverted) return 'text-brand dark:text-brand-dark';
+    return this.severity() === 'error'
+      ? 'text-error-solid dark:text-error-solid-dark'
+      : 'text-warning-solid dark:text-warning-solid-dark';
+  });
+
+  constructor() {
+    super();
+    effect((onCleanup) => {
+      const events = this.formControl()?.events.subscribe(() =>
+        this.controlEvents.update((count) => count + 1),
+      );
+      onCleanup(() => events?.unsubscribe());
+    });
+  }
+
+  protected errorText({ key, value }: FormControlError): string {
+    const details = typeof value === 'object' && value ? Object.entries(value) : [];
+    const ownKey = details.find(([field]) => field === 'resourceKey')?.[1] as string | undefined;
+    const parameters = details.map(([field, detail]): TranslationParameter => ({
+      name: toPlaceholder(field),
+      text: String(detail),
+    }));
+    return this.languageService.translate(
+      ownKey || `kalmio.ui.shared.text.validator.${key}`,
+      parameters,
+    );
+  }
+}
