@@ -35,7 +35,16 @@ function readFile(file: string): Translation[] {
   return data.map(({ key, ...texts }) => ({
     file,
     key,
-    // An empty cell of American English means: the same as British English.
-    texts: { ...texts, 'en-US': texts['en-US'] || texts['en-GB'] },
+    texts: {
+      ...texts,
+      // An empty cell of American English means: the same as British English.
+      'en-US': texts['en-US'] || texts['en-GB'],
+      'fr-FR': keepFrenchMarksOnTheLine(texts['fr-FR']),
+    },
   }));
+}
+
+/** French sets a blank beside some marks, where no line may break. Template tags stay as they are. */
+function keepFrenchMarksOnTheLine(text: string): string {
+  return text.replace(/( (?=[?!:;»])|(?<=«) )(?![^{]*[%}]\})/g, '\u00a0');
 }

@@ -1,0 +1,30 @@
+import type { createComponent, DestroyRef, OutputRef, Type, ViewContainerRef } from '@angular/core';
+import type { ComponentInputs, DialogRef } from '../models/dialog-ref';
+
+/** What a component must offer to be opened as a dialog. */
+export interface DialogComponent {
+  readonly onClose: OutputRef<void>;
+  open(): void;
+}
+
+export type DialogCreateOptions = Omit<
+  Parameters<typeof createComponent>[1],
+  'environmentInjector'
+>;
+
+/** Opens dialogs above the page. */
+export abstract class DialogService {
+  abstract registerViewContainer(viewContainerRef: ViewContainerRef): void;
+  /**
+   * Creates the dialog and opens it in the next task, so that the caller can listen to its events
+   * first. With `destroyRef` the events end with the opener, too.
+   */
+  abstract open<T extends DialogComponent>(
+    component: Type<T>,
+    inputs?: ComponentInputs<T>,
+    destroyRef?: DestroyRef,
+    createOptions?: DialogCreateOptions,
+  ): DialogRef<T>;
+  /** Removes every dialog without asking it. */
+  abstract closeAll(): void;
+}

@@ -1,0 +1,5 @@
+/** Shows pages outside the application. */
+export abstract class InAppBrowserService {
+  abstract open(url: string, windowName: string): Promise<void>;
+  abstract close(): Promise<void>;
+}

@@ -1,0 +1,66 @@
+import {
+  type ComponentRef,
+  type DestroyRef,
+  type InputSignalWithTransform,
+  type ModelSignal,
+  type OutputRef,
+  reflectComponentType,
+} from '@angular/core';
+import { Observable, Subject, takeUntil } from 'rxjs';
+
+/** The inputs of a component, by name. */
+export type ComponentInputs<T> = {
+  [
+    Name in keyof T as T[Name] extends InputSignalWithTransform<unknown, never> | ModelSignal<never>
+      ? Name
+      : never
+  ]?: T[Name] extends InputSignalWithTransform<unknown, infer Written> ? Written : never;
+};
+
+/** A stream for each output of a component, by the property's name. */
+export type ComponentEvents<T> = {
+  readonly [
+    Name in keyof T as T[Name] extends OutputRef<unknown> ? Name : never
+  ]: T[Name] extends OutputRef<infer Value> ? Observable<Value> : never;
+};
+
+/**
+ * The handle of an open dialog. Its events carry the dialog's results; they end with the dialog, and
+ * with whoever opened it.
+ */
+export class DialogRef<T = unknown> {
+  readonly events: ComponentEvents<T>;
+
+  constructor(
+    readonly componentRef: ComponentRef<T>,
+    readonly destroyRef?: DestroyRef,
+  ) {
+    this.events = this.buildEvents();
+  }
+
+  get instance(): T {
+    return this.componentRef.instance;
+  }
+
+  get injector() {
+    return this.componentRef.injector;
+  }
+
+  private buildEvents(): ComponentEvents<T> {
+    const ended$ = new Subject<void>();
+    this.componentRef.onDestroy(() => ended$.next());
+    this.destroyRef?.onDestroy(() => ended$.next());
+
+    const outputs = reflectComponentType(this.componentRef.componentType)?.outputs ?? [];
+    const instance = this.instance as Record<string, OutputRef<unknown>>;
+    return Object.fromEntries(
+      outputs.map(({ propName }) => [
+        propName,
+        new Observable((subscriber) => {
+          const subscription = instance[propName].subscribe((value) => subscriber.next(value));
+          return () => subscription.unsubscribe();
+        }).pipe(takeUntil(ended$)),
+      ]),
+    ) as ComponentEvents<T>;
+  }
+}

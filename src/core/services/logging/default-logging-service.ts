@@ -1,0 +1,63 @@
+import { inject, Injectable } from '@angular/core';
+import { CONFIG } from '#base/app-environment';
+import { type Logger, LoggingService } from '#base/logging-service';
+
+declare global {
+  // A `var` is what makes the flag a property of the page, to be set in the browser's tools.
+   
+  var kal_logging: unknown;
+}
+
+const silence = () => undefined;
+
+const silentLogger: Logger = {
+  debug: silence,
+  info: silence,
+  warn: silence,
+  error: silence,
+  trace: silence,
+  time: silence,
+  timeEnd: silence,
+};
+
+/** Writes to the browser's console in development, and where the page's flag asks for it. */
+@Injectable()
+export class DefaultLoggingService extends LoggingService {
+  private readonly config = inject(CONFIG);
+
+  /** Decided anew at each call, so that the flag works at once. */
+  get logObj(): Logger {
+    const isWanted = this.config.IS_ENVIRONMENT_DEVELOPMENT || globalThis.kal_logging;
+     
+    return isWanted ? console : silentLogger;
+  }
+
+  get debug() {
+    return this.logObj.debug;
+  }
+  get info() {
+    return this.logObj.info;
+  }
+  get warn() {
+    return this.logObj.warn;
+  }
+  get error() {
+    return this.logObj.error;
+  }
+  get trace() {
+    return this.logObj.trace;
+  }
+  get time() {
+    return this.logObj.time;
+  }
+  get timeEnd() {
+    return this.logObj.timeEnd;
+  }
+
+  async promiseTime<T>(label: string, work: Promise<T>): Promise<T> {
+    this.time(label);
+    const value = await work;
+    this.timeEnd(label);
+    return value;
+  }
+}

@@ -1,0 +1,157 @@
+import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { defer, firstValueFrom, map, merge, type Observable, Subject } from 'rxjs';
+import {
+  AccountBackendService,
+  type EmailLinkResultModel,
+  type LoginResponseModel,
+  type RegistrationVerificationResponseModel,
+} from '#api/account';
+import type { SessionToken } from '#api/rest-backend-service';
+import { CONFIG } from '#base/app-environment';
+import { GuidHelper } from '#base/guid-helper';
+import { withTimeout } from '#base/timing';
+import { type ClientInfos, type Credentials, LoginService } from '../../contracts/login-service';
+import { PlatformService } from '../../contracts/platform-service';
+import { StorageService } from '../../contracts/storage-service';
+import { LoginState } from '../../models/login-state';
+import { ClientPlatform } from '../../models/type-identifiers/client-platform';
+
+const TOKEN_KEY = 'token';
+const CLIENT_ID_KEY = 'clientId';
+/** How long a logout waits for the backend before it leaves the page all the same. */
+const FAREWELL_MILLISECONDS = 3000;
+
+@Injectable()
+export class DefaultLoginService extends LoginService {
+  private readonly accountBackendService = inject(AccountBackendService);
+  private readonly storageService = inject(StorageService);
+  private readonly platformService = inject(PlatformService);
+  private readonly config = inject(CONFIG);
+  private readonly location = inject(DOCUMENT).location;
+
+  private token: SessionToken = null;
+  private clientId?: Promise<string>;
+  private readonly loginChange$ = new Subject<LoginState>();
+  private readonly onBeforeUserLogout$ = new Subject<SessionToken>();
+
+  onBeforeUserLogout(): Observable<SessionToken> {
+    return this.onBeforeUserLogout$;
+  }
+
+  onUserLoginChanged(): Observable<LoginState> {
+    const present = this.isLoggedIn();
+    return merge(
+      defer(() => present).pipe(map((isLoggedIn) => new LoginState(isLoggedIn, false, false))),
+      this.loginChange$,
+    );
+  }
+
+  async loginUser({ email, password }: Credentials): Promise<LoginResponseModel> {
+    const clientId = await this.getClientId();
+    const whiteLabelId = this.config.whitelabelId;
+    const result = await firstValueFrom(
+      this.accountBackendService.login(
+        { email, password, clientId, whiteLabelId },
+        this.config.API_VERSION,
+      ),
+    );
+    if (result.token) await this.startSession(result.token, new LoginState(true, true, false));
+    return result;
+  }
+
+  loginUserWithToken(token: string): Promise<void> {
+    return this.startSession(token, new LoginState(true, false, false));
+  }
+
+  async logoutUser(isBasedOnUserInteraction: boolean, accessDenied: boolean): Promise<void> {
+    this.onBeforeUserLogout$.next(this.token);
+    await this.endSession(new LoginState(false, isBasedOnUserInteraction, accessDenied));
+    if (isBasedOnUserInteraction || accessDenied) this.location.replace('#/signin/login');
+    else this.location.reload();
+  }
+
+  async removeAndInvalidateToken(): Promise<void> {
+    if (await this.isLoggedIn()) await this.endSession(new LoginState(false, false, false));
+  }
+
+  async isLoggedIn(): Promise<boolean> {
+    this.token ??= await this.storageService.get(TOKEN_KEY);
+    return Boolean(this.token);
+  }
+
+  getToken(): SessionToken {
+    return this.token;
+  }
+
+  getClientId(): Promise<string> {
+    // One promise, or two callers at once would each make an identifier.
+    this.clientId ??= this.readOrCreateClientId();
+    return this.clientId;
+  }
+
+  async getClientInfos(): Promise<ClientInfos> {
+    return {
+      clientId: await this.getClientId(),
+      platformId: this.platformService.isNativePlatform()
+        ? ClientPlatform.PlatformNative
+        : ClientPlatform.PlatformBrowser,
+      appVersion: this.config.APP_VERSION,
+    };
+  }
+
+  async verifyLinkAndLoginUser(linkId: string): Promise<RegistrationVerificationResponseModel> {
+    const clientId = await this.getClientId();
+    const result = await firstValueFrom(
+      this.accountBackendService.finishRegistration({ linkId, clientId }, this.config.API_VERSION),
+    );
+    if (result.token) await this.loginUserWithToken(result.token);
+    return result;
+  }
+
+  matchEmailLinkAndUser(emailLinkId: string): Promise<EmailLinkResultModel> {
+    return firstValueFrom(
+      this.accountBackendService.matchEmailLinkAndUser(
+        { emailLinkId },
+        this.config.API_VERSION,
+        this.token,
+      ),
+    );
+  }
+
+  private async startSession(token: string, state: LoginState): Promise<void> {
+    await this.storageService.set(TOKEN_KEY, token);
+    this.token = token;
+    this.loginChange$.next(state);
+  }
+
+  /** Forgets the session here whatever the backend says, and tells everyone who keeps its data. */
+  private async endSession(state: LoginState): Promise<void> {
+    const token = this.token ?? (await this.storageService.get(TOKEN_KEY));
+    this.token = null;
+    await this.forgetStoredToken(token);
+    this.loginChange$.next(state);
+    if (token) await this.invalidate(token);
+  }
+
+  private async forgetStoredToken(token: SessionToken): Promise<void> {
+    // Another tab may have logged in meanwhile; its session stays.
+    if ((await this.storageService.get(TOKEN_KEY)) === token) {
+      await this.storageService.remove(TOKEN_KEY);
+    }
+  }
+
+  private async invalidate(token: string): Promise<void> {
+    const farewell = firstValueFrom(
+      this.accountBackendService.deleteToken(this.config.API_VERSION, token),
+    );
+    await withTimeout(FAREWELL_MILLISECONDS, farewell).catch(() => undefined);
+  }
+
+  private async readOrCreateClientId(): Promise<string> {
+    const known = await this.storageService.get(CLIENT_ID_KEY);
+    if (known) return known;
+    const created = GuidHelper.GenerateGuid();
+    await this.storageService.set(CLIENT_ID_KEY, created);
+    return created;
+  }
+}
