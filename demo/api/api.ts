@@ -2,6 +2,7 @@ import { Hono } from 'hono';
 import { cors } from 'hono/cors';
 import { HTTPException } from 'hono/http-exception';
 import { prettifyError, ZodError } from 'zod';
+import { activityStream } from './activity-stream.ts';
 import { account } from './account.ts';
 import { appointments } from './appointments.ts';
 import { assignmentGroups, assignments, assignmentTypes } from './assignments.ts';
@@ -25,6 +26,7 @@ import { veterinarians } from './veterinarians.ts';
 
 const FAMILIES: readonly object[] = [
   account,
+  activityStream,
   appointments,
   assignmentGroups,
   assignments,

@@ -18,6 +18,7 @@ import { addDemoPatients } from './demo-patients.ts';
 import { addDemoPaymentSources } from './demo-payment-sources.ts';
 import { addDemoPlans } from './demo-plans.ts';
 import { addDemoSessions } from './demo-sessions.ts';
+import { addDemoTimeline } from './demo-timeline.ts';
 import type { DocumentRecord } from './documents.ts';
 import { NO_FAULTS, type Faults } from './faults.ts';
 import type { HealthRecordPackage } from './health-records.ts';
@@ -74,6 +75,7 @@ export class World {
     addDemoPlans(this);
     addDemoHealthRecords(this);
     addDemoFinances(this);
+    addDemoTimeline(this);
     addDemoPaymentSources(this);
     addDemoMails(this);
     addDemoSessions(this);
