@@ -53,7 +53,7 @@ const FAMILIES: readonly object[] = [
   veterinarians,
 ];
 
-/** The backend's whole API. */
+/** The backend's whole API. Each operation states its path: search for it to find what answers. */
 export function createApi(): Hono<WorldBinding> {
   const api = new Hono<WorldBinding>();
   // The packaged application and the tests call from another origin.
