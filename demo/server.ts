@@ -53,11 +53,12 @@ export function startDemoServer({ port, application }: DemoServerOptions): Promi
   const worlds = new Worlds();
   const app = new Hono<WorldBinding>();
   app.route('/', createApi());
+  // Other origins may load these; the pages are for nobody else, and so stand last.
+  app.route('/demo/pictures', createPictures());
+  app.route('/demo/uploads', createUploads());
+  app.route('/demo/viewer', createViewer());
+  app.route('/demo/stand-ins', createStandIns());
   app.route('/demo', createPages());
-  app.route('/pictures', createPictures());
-  app.route('/stand-ins', createStandIns());
-  app.route('/uploads', createUploads());
-  app.route('/viewer', createViewer());
   if (application) addApplication(app, application);
 
   return new Promise((resolve) => {

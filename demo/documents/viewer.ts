@@ -20,7 +20,7 @@ export function openViewer(
 ): string {
   const key = randomUUID();
   world.viewers.set(key, { documents, dark });
-  return `/viewer/${key}/${start}`;
+  return `/demo/viewer/${key}/${start}`;
 }
 
 /** The stand-in for the outside page that shows pictures: one at a time, with the way to the next. */
