@@ -10,6 +10,7 @@ import { fontStyles } from '#app/configuration/font-styles';
 import { type AppEnvironment, CONFIG } from '#base/app-environment';
 import { Culture } from '#base/culture';
 import { LoggingService } from '#base/logging-service';
+import { PlatformService } from '#core/contracts/platform-service';
 import { FontStyleToken } from '#design-system/styling/font-style';
 import { embeddedTables, I18nModule, LanguageService, ResourceToken } from '#i18n/index';
 
@@ -33,6 +34,7 @@ export function provideGallery(): EnvironmentProviders {
     { provide: CONFIG, useValue: config },
     { provide: ResourceToken, useValue: embeddedTables },
     { provide: LoggingService, useValue: console },
+    { provide: PlatformService, useValue: { isNativePlatform: () => false } },
     { provide: FontStyleToken, useValue: fontStyles },
     provideAppInitializer(() => inject(LanguageService).setCulture(chosenCulture())),
   ]);
