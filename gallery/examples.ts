@@ -5,6 +5,8 @@ type ExamplePage = () => Promise<{ default: Type<unknown> }>;
 /** The pages of the gallery, each a component that shows one part of the design system. */
 export const EXAMPLES: Readonly<Record<string, ExamplePage>> = {
   button: () => import('./examples/button'),
+  choice: () => import('./examples/choice'),
+  'date-time': () => import('./examples/date-time'),
   dialog: () => import('./examples/dialog'),
   input: () => import('./examples/input'),
   link: () => import('./examples/link'),
