@@ -4,12 +4,15 @@ type ExamplePage = () => Promise<{ default: Type<unknown> }>;
 
 /** The pages of the gallery, each a component that shows one part of the design system. */
 export const EXAMPLES: Readonly<Record<string, ExamplePage>> = {
+  'appointments-calendar': () => import('./examples/appointments-calendar'),
   button: () => import('./examples/button'),
   choice: () => import('./examples/choice'),
   'date-time': () => import('./examples/date-time'),
   dialog: () => import('./examples/dialog'),
+  information: () => import('./examples/information'),
   input: () => import('./examples/input'),
   link: () => import('./examples/link'),
+  'progress-accordion': () => import('./examples/progress-accordion'),
   text: () => import('./examples/text'),
   'text-block': () => import('./examples/text-block'),
 };
