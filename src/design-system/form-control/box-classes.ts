@@ -28,7 +28,7 @@ const BOX_ON_BRAND = [
   'outline-white',
 ];
 const BOX_ON_BRAND_ENABLED =
-  'bg-brand-input dark:bg-brand-input-dark border-transparent dark:border-transparent';
+  'bg-brand-input dark:bg-brand-input-dark border-brand-input dark:border-brand-input-dark';
 const BOX_ON_BRAND_DISABLED = [
   'bg-transparent text-brand-disabled dark:text-brand-disabled-dark',
   'border-brand-disabled dark:border-brand-disabled-dark',
