@@ -135,20 +135,22 @@ const PLAN_ENTRIES: Readonly<Record<string, { started?: string; completed?: stri
 
 function tellOfPlans(world: World, owner: Owner): TimelineEntry[] {
   return world.plans.of(owner).flatMap((plan) => {
-    const { started, completed } = PLAN_ENTRIES[plan.typeId];
+    const { id, typeId, createdUtc, completedUtc } = plan;
+    const { started, completed } = PLAN_ENTRIES[typeId];
     const about = {
-      planId: plan.id,
+      planId: id,
       patientId: referenceOf(plan, 'patientId'),
       veterinarianId: referenceOf(plan, 'veterinarianId'),
-      customDataJson: { entries: [{ type: 'Created', planIds: [plan.id] }] },
+      ...(typeId === PlanType.VaccinationPlan && {
+        customDataJson: { entries: [{ type: 'Created', planIds: [id] }] },
+      }),
     };
-    const { createdUtc, completedUtc } = plan;
-    return [
-      ...(started ? [{ ...about, createdUtc, activityStreamItemTypeId: started }] : []),
-      ...(completed && completedUtc
-        ? [{ ...about, createdUtc: completedUtc, activityStreamItemTypeId: completed }]
-        : []),
-    ];
+    const entries: TimelineEntry[] = [];
+    if (started) entries.push({ ...about, createdUtc, activityStreamItemTypeId: started });
+    if (completed && completedUtc) {
+      entries.push({ ...about, createdUtc: completedUtc, activityStreamItemTypeId: completed });
+    }
+    return entries;
   });
 }
 
