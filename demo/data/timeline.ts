@@ -1,13 +1,13 @@
 import type { InvoiceDto } from '#api/finances';
 import { ActivityStreamItemType as Type } from '#core/models/type-identifiers/activity-stream-item-type';
 import { PlanType } from '#core/models/type-identifiers/plan-type';
-import { referenceOf } from './assignments.ts';
-import { daysFromNow, instant } from './clock.ts';
-import { addDemoMoments } from './demo-moments.ts';
-import { ActivityStreamGroupId, PatientId } from './identifiers.ts';
-import type { Owner } from './owner.ts';
-import type { TimelineEntry } from './timeline.ts';
-import type { World } from './world.ts';
+import { referenceOf } from '../world/assignments.ts';
+import { daysFromNow, instant } from '../world/clock.ts';
+import { addDemoMoments } from './moments.ts';
+import { ActivityStreamGroupId, PatientId } from '../world/identifiers.ts';
+import type { Owner } from '../world/owner.ts';
+import type { TimelineEntry } from '../world/timeline.ts';
+import type { World } from '../world/world.ts';
 
 const DAY = 24 * 60 * 60 * 1000;
 
