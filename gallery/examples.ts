@@ -4,6 +4,7 @@ type ExamplePage = () => Promise<{ default: Type<unknown> }>;
 
 /** The pages of the gallery, each a component that shows one part of the design system. */
 export const EXAMPLES: Readonly<Record<string, ExamplePage>> = {
+  article: () => import('./examples/article'),
   avatar: () => import('./examples/avatar'),
   button: () => import('./examples/button'),
   dialog: () => import('./examples/dialog'),
@@ -12,6 +13,8 @@ export const EXAMPLES: Readonly<Record<string, ExamplePage>> = {
   link: () => import('./examples/link'),
   'loading-data': () => import('./examples/loading-data'),
   navigation: () => import('./examples/navigation'),
+  notification: () => import('./examples/notification'),
+  profile: () => import('./examples/profile'),
   text: () => import('./examples/text'),
   'text-block': () => import('./examples/text-block'),
 };
