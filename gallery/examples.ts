@@ -6,6 +6,7 @@ type ExamplePage = () => Promise<{ default: Type<unknown> }>;
 export const EXAMPLES: Readonly<Record<string, ExamplePage>> = {
   accordion: () => import('./examples/accordion'),
   'appointments-calendar': () => import('./examples/appointments-calendar'),
+  article: () => import('./examples/article'),
   avatar: () => import('./examples/avatar'),
   button: () => import('./examples/button'),
   card: () => import('./examples/card'),
@@ -19,6 +20,8 @@ export const EXAMPLES: Readonly<Record<string, ExamplePage>> = {
   link: () => import('./examples/link'),
   'loading-data': () => import('./examples/loading-data'),
   navigation: () => import('./examples/navigation'),
+  notification: () => import('./examples/notification'),
+  profile: () => import('./examples/profile'),
   'progress-accordion': () => import('./examples/progress-accordion'),
   text: () => import('./examples/text'),
   'text-block': () => import('./examples/text-block'),

@@ -6,6 +6,7 @@ import {
   provideAppInitializer,
 } from '@angular/core';
 import { provideRouter, withHashLocation } from '@angular/router';
+import { NEVER } from 'rxjs';
 import { fontStyles } from '#app/configuration/font-styles';
 import { type AppEnvironment, CONFIG } from '#base/app-environment';
 import { Culture } from '#base/culture';
@@ -13,6 +14,7 @@ import { LoggingService } from '#base/logging-service';
 import { PlatformService } from '#core/contracts/platform-service';
 import { AppAssets } from '#core/models/assets/app-assets';
 import { ASSETS_MAP_CONFIG_TOKEN } from '#core/models/assets/assets-map-config';
+import { ThemeService } from '#core/contracts/theme-service';
 import { FontStyleToken } from '#design-system/styling/font-style';
 import { embeddedTables, I18nModule, LanguageService, ResourceToken } from '#i18n/index';
 
@@ -38,6 +40,7 @@ export function provideGallery(): EnvironmentProviders {
     { provide: ResourceToken, useValue: embeddedTables },
     { provide: LoggingService, useValue: console },
     { provide: PlatformService, useValue: { isNativePlatform: () => false } },
+    { provide: ThemeService, useValue: { onDarkThemeChange$: NEVER } },
     { provide: FontStyleToken, useValue: fontStyles },
     provideAppInitializer(() => inject(LanguageService).setCulture(chosenCulture())),
   ]);
