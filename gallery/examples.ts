@@ -23,6 +23,7 @@ export const EXAMPLES: Readonly<Record<string, ExamplePage>> = {
   notification: () => import('./examples/notification'),
   profile: () => import('./examples/profile'),
   'progress-accordion': () => import('./examples/progress-accordion'),
+  select: () => import('./examples/select'),
   text: () => import('./examples/text'),
   'text-block': () => import('./examples/text-block'),
   tile: () => import('./examples/tile'),
