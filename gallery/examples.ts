@@ -15,6 +15,7 @@ export const EXAMPLES: Readonly<Record<string, ExamplePage>> = {
   navigation: () => import('./examples/navigation'),
   notification: () => import('./examples/notification'),
   profile: () => import('./examples/profile'),
+  'tab-button': () => import('./examples/tab-button'),
   text: () => import('./examples/text'),
   'text-block': () => import('./examples/text-block'),
 };
