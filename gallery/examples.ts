@@ -24,6 +24,7 @@ export const EXAMPLES: Readonly<Record<string, ExamplePage>> = {
   profile: () => import('./examples/profile'),
   'progress-accordion': () => import('./examples/progress-accordion'),
   select: () => import('./examples/select'),
+  'tab-button': () => import('./examples/tab-button'),
   text: () => import('./examples/text'),
   'text-block': () => import('./examples/text-block'),
   tile: () => import('./examples/tile'),
