@@ -7,7 +7,10 @@ export interface DialogComponent {
   open(): void;
 }
 
-export type DialogCreateOptions = Omit<Parameters<typeof createComponent>[1], 'environmentInjector'>;
+export type DialogCreateOptions = Omit<
+  Parameters<typeof createComponent>[1],
+  'environmentInjector'
+>;
 
 /** Opens dialogs above the page. */
 export abstract class DialogService {

@@ -10,16 +10,18 @@ import { Observable, Subject, takeUntil } from 'rxjs';
 
 /** The inputs of a component, by name. */
 export type ComponentInputs<T> = {
-  [Name in keyof T as T[Name] extends InputSignalWithTransform<unknown, never> | ModelSignal<never>
-    ? Name
-    : never]?: T[Name] extends InputSignalWithTransform<unknown, infer Written> ? Written : never;
+  [
+    Name in keyof T as T[Name] extends InputSignalWithTransform<unknown, never> | ModelSignal<never>
+      ? Name
+      : never
+  ]?: T[Name] extends InputSignalWithTransform<unknown, infer Written> ? Written : never;
 };
 
 /** A stream for each output of a component, by the property's name. */
 export type ComponentEvents<T> = {
-  readonly [Name in keyof T as T[Name] extends OutputRef<unknown>
-    ? Name
-    : never]: T[Name] extends OutputRef<infer Value> ? Observable<Value> : never;
+  readonly [
+    Name in keyof T as T[Name] extends OutputRef<unknown> ? Name : never
+  ]: T[Name] extends OutputRef<infer Value> ? Observable<Value> : never;
 };
 
 /**

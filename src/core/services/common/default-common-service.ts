@@ -5,11 +5,11 @@ import { CommonBackendService } from '#api/reference-data';
 import type { ReferenceDataItemDto } from '#api/shared-records';
 import { VersionBackendService } from '#api/version';
 import { CONFIG } from '#base/app-environment';
+import { formatShortDate } from '#base/dates/format-date';
 import { SortComparers } from '#base/sort-comparers';
 import { withTimeout } from '#base/timing';
 import { LanguageService } from '#i18n/language-service';
 import { type CommonModelTexts, CommonService } from '../../contracts/common-service';
-import { FormatService } from '../../contracts/format-service';
 import { AppUpdateInfo } from '../../models/app-update-info';
 import { rememberLast } from './remember-last';
 
@@ -17,7 +17,6 @@ import { rememberLast } from './remember-last';
 export class DefaultCommonService extends CommonService {
   private readonly commonBackendService = inject(CommonBackendService);
   private readonly versionBackendService = inject(VersionBackendService);
-  private readonly formatService = inject(FormatService);
   private readonly languageService = inject(LanguageService);
   private readonly apiVersion = inject(CONFIG).API_VERSION;
 
@@ -76,7 +75,7 @@ export class DefaultCommonService extends CommonService {
   }
 
   getFormattedShortDate(date: Date | string | null | undefined): string | null {
-    return (date && this.formatService.getFormattedShortDate(date)) || null;
+    return (date && formatShortDate(new Date(date))) || null;
   }
 
   onCommonModelTexts(patient: Partial<PatientDto>): Observable<CommonModelTexts> {

@@ -1,0 +1,41 @@
+import { AxeBuilder } from '@axe-core/playwright';
+import { expect, type Page, test as base } from '@playwright/test';
+
+/** A test with application and data to itself. Whatever the page complains about fails it. */
+export const test = base.extend({
+  // eslint-disable-next-line no-empty-pattern -- the test tool reads the names in the pattern
+  baseURL: async ({}, use, { testId, retry }) => {
+    await use(`${process.env['PRODUCT_URL']}/worlds/${testId}-${retry}/`);
+  },
+  page: async ({ page }, use) => {
+    const complaints: string[] = [];
+    page.on('pageerror', (error) => complaints.push(error.message));
+    page.on('console', (message) => {
+      // The browser reports each refused request itself; refusals are part of what is tested.
+      const isRefusal = message.text().startsWith('Failed to load resource');
+      if (message.type() === 'error' && !isRefusal) complaints.push(message.text());
+    });
+    await use(page);
+    expect(complaints).toEqual([]);
+  },
+});
+
+/** Expects the page to be usable by everyone. */
+export async function expectAccessible(page: Page): Promise<void> {
+  const { violations } = await new AxeBuilder({ page })
+    .withTags(['wcag2a', 'wcag2aa', 'wcag21aa', 'wcag22aa'])
+    .analyze();
+  expect(
+    violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join(' | ')}`),
+  ).toEqual([]);
+}
+
+export async function logIn(page: Page, email = 'anna@example.org'): Promise<void> {
+  await page.goto('#/signin/login');
+  await page.getByRole('textbox', { name: 'E-mail address' }).fill(email);
+  await page.getByRole('textbox', { name: 'Password' }).fill('Pfote-2026');
+  await page.getByRole('button', { name: 'Log in' }).click();
+  await expect(page).toHaveURL(/#\/dashboard/);
+}
+
+export { expect };

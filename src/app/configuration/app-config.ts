@@ -1,0 +1,71 @@
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import {
+  type ApplicationConfig,
+  importProvidersFrom,
+  inject,
+  provideAppInitializer,
+} from '@angular/core';
+import {
+  provideRouter,
+  withComponentInputBinding,
+  withHashLocation,
+  withNavigationErrorHandler,
+} from '@angular/router';
+import { BASE_PATH } from '#api/rest-backend-service';
+import { CONFIG } from '#base/app-environment';
+import { DialogService } from '#core/contracts/dialog-service';
+import { LoginService } from '#core/contracts/login-service';
+import { StorageService } from '#core/contracts/storage-service';
+import { ServicesModule } from '#core/services/services-module';
+import { FontStyleToken } from '#design-system/styling/font-style';
+import { embeddedTables } from '#i18n/embedded-tables';
+import { I18nModule } from '#i18n/i18n-module';
+import { LanguageService } from '#i18n/language-service';
+import { ResourceToken } from '#i18n/translation-tables';
+import { DefaultDialogService } from '../dialogs/default-dialog-service';
+import { connectionErrorInterceptor } from '../interceptors/connection-error-interceptor';
+import { unauthorizedLogoutInterceptor } from '../interceptors/unauthorized-logout-interceptor';
+import { NativeInAppBrowserService } from '../native-bridge/native-in-app-browser-service';
+import { NativePlatformService } from '../native-bridge/native-platform-service';
+import { NativeStatusBarService } from '../native-bridge/native-status-bar-service';
+import { NativeStorageService } from '../native-bridge/native-storage-service';
+import { appRoutes } from '../routes/app-routes';
+import { showFailedNavigation } from '../routes/show-failed-navigation';
+import { appEnvironment } from './app-environment';
+import { fontStyles } from './font-styles';
+
+/** The first navigation waits for the session to be known and for the first culture's texts. */
+async function openStorage(): Promise<void> {
+  const loginService = inject(LoginService);
+  await inject(StorageService).init();
+  await loginService.isLoggedIn();
+}
+
+export const appConfig: ApplicationConfig = {
+  providers: [
+    { provide: CONFIG, useValue: appEnvironment },
+    { provide: BASE_PATH, useValue: appEnvironment.API_BASE_PATH },
+    { provide: FontStyleToken, useValue: fontStyles },
+    { provide: ResourceToken, useValue: embeddedTables },
+    { provide: DialogService, useClass: DefaultDialogService },
+    provideHttpClient(withInterceptors([connectionErrorInterceptor, unauthorizedLogoutInterceptor])),
+    provideRouter(
+      appRoutes,
+      withHashLocation(),
+      // Without this, a query parameter that the address lacks would wipe out an input's default.
+      withComponentInputBinding({ unmatchedInputBehavior: 'undefinedIfStale' }),
+      withNavigationErrorHandler(showFailedNavigation),
+    ),
+    importProvidersFrom(
+      ServicesModule.forRoot({
+        inAppBrowserService: NativeInAppBrowserService,
+        platformService: NativePlatformService,
+        statusBarService: NativeStatusBarService,
+        storageService: NativeStorageService,
+      }),
+      I18nModule.forRoot(),
+    ),
+    provideAppInitializer(() => inject(LanguageService).setDefaultCulture()),
+    provideAppInitializer(openStorage),
+  ],
+};

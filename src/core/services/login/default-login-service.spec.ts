@@ -1,0 +1,90 @@
+import { DOCUMENT } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideDemoBackend } from '#api/testing/demo-backend';
+import { CONFIG } from '#base/app-environment';
+import { LoginService } from '../../contracts/login-service';
+import { PlatformService } from '../../contracts/platform-service';
+import { StorageService } from '../../contracts/storage-service';
+import type { LoginState } from '../../models/login-state';
+import { DefaultLoginService } from './default-login-service';
+
+const anna = { email: 'anna@example.org', password: 'Pfote-2026' };
+
+describe('login service', () => {
+  let stored: Map<string, string>;
+  let location: { replace: ReturnType<typeof vi.fn>; reload: ReturnType<typeof vi.fn> };
+
+  beforeEach(() => {
+    stored = new Map();
+    location = { replace: vi.fn(), reload: vi.fn() };
+    const storage: Partial<StorageService> = {
+      get: async (key) => stored.get(key) ?? null,
+      set: async (key, value) => void stored.set(key, value),
+      remove: async (key) => void stored.delete(key),
+    };
+    const documentWithLocation = new Proxy(document, {
+      get: (target, name) => {
+        const value = name === 'location' ? location : Reflect.get(target, name);
+        return typeof value === 'function' ? value.bind(target) : value;
+      },
+    });
+    TestBed.configureTestingModule({
+      providers: [
+        provideDemoBackend(),
+        { provide: DOCUMENT, useValue: documentWithLocation },
+        { provide: LoginService, useClass: DefaultLoginService },
+        { provide: StorageService, useValue: storage },
+        { provide: PlatformService, useValue: { isNativePlatform: () => false } },
+        {
+          provide: CONFIG,
+          useValue: { API_VERSION: '15', whitelabelId: '00000000-0000-4000-8000-000000000000' },
+        },
+      ],
+    });
+  });
+
+  const statesOf = (service: LoginService) => {
+    const states: LoginState[] = [];
+    service.onUserLoginChanged().subscribe((state) => states.push(state));
+    return states;
+  };
+
+  it('keeps the session over a reload, and the client over a logout', async () => {
+    const service = TestBed.inject(LoginService);
+    expect(await service.isLoggedIn()).toBe(false);
+
+    await service.loginUser(anna);
+    const clientId = stored.get('clientId');
+    expect(stored.get('token')).toBe(service.getToken());
+    expect(await service.isLoggedIn()).toBe(true);
+
+    await service.logoutUser(true, false);
+    expect(stored.has('token')).toBe(false);
+    expect(location.replace).toHaveBeenCalledWith('#/signin/login');
+    expect(stored.get('clientId')).toBe(clientId);
+  });
+
+  it('announces a session that ends without a logout, so that nobody keeps its data', async () => {
+    const service = TestBed.inject(LoginService);
+    const states = statesOf(service);
+    await service.loginUser(anna);
+    await service.removeAndInvalidateToken();
+    expect(states.map(({ isLoggedIn }) => isLoggedIn)).toEqual([false, true, false]);
+    expect(location.replace).not.toHaveBeenCalled();
+    expect(location.reload).not.toHaveBeenCalled();
+  });
+
+  it('leaves the page even when the backend does not know the token', async () => {
+    stored.set('token', 'forgotten-by-the-backend');
+    await TestBed.inject(LoginService).logoutUser(false, false);
+    expect(stored.has('token')).toBe(false);
+    expect(location.reload).toHaveBeenCalledOnce();
+  });
+
+  it('gives two callers at once the same new client identifier', async () => {
+    const service = TestBed.inject(LoginService);
+    const [first, second] = await Promise.all([service.getClientId(), service.getClientId()]);
+    expect(first).toBe(second);
+    expect(stored.get('clientId')).toBe(first);
+  });
+});

@@ -1,0 +1,34 @@
+import { chromium } from '@playwright/test';
+import { startDemoServer } from '../../demo/server.ts';
+import { findChromium } from '../product/chromium.ts';
+import { measureFirstScreen } from './first-screen.ts';
+
+/** One line of the report. */
+export interface Measurement {
+  readonly what: string;
+  readonly value: number;
+  readonly unit: string;
+  /** More than this is a defect. */
+  readonly limit?: number;
+}
+
+const server = await startDemoServer({ port: 0, application: 'dist' });
+const browser = await chromium.launch({ executablePath: findChromium() });
+
+const measurements = await measureFirstScreen(browser, server.url);
+
+await browser.close();
+await server.close();
+
+for (const { what, value, unit, limit } of measurements) {
+  const verdict =
+    limit === undefined
+      ? ''
+      : value <= limit
+        ? `  (at most ${limit})`
+        : `  TOO MUCH: at most ${limit}`;
+  console.log(
+    `${what.padEnd(44)}${value.toFixed(unit === '' ? 3 : 0).padStart(8)} ${unit}${verdict}`,
+  );
+}
+process.exit(measurements.some(({ value, limit }) => limit !== undefined && value > limit) ? 1 : 0);

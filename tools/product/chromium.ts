@@ -1,0 +1,47 @@
+import { spawnSync } from 'node:child_process';
+import { existsSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import { chromium } from '@playwright/test';
+
+const COMMANDS = [
+  'chromium',
+  'chromium-browser',
+  'google-chrome',
+  'google-chrome-stable',
+  'chrome',
+];
+
+const onPath = (): string | undefined =>
+  (process.env['PATH'] ?? '')
+    .split(delimiter)
+    .flatMap((folder) => COMMANDS.map((command) => join(folder, command)))
+    .find((file) => existsSync(file));
+
+const downloaded = (): string | undefined =>
+  existsSync(chromium.executablePath()) ? chromium.executablePath() : undefined;
+
+const run = (command: string, ...args: string[]): boolean =>
+  spawnSync(command, args, { stdio: ['ignore', 'ignore', 'inherit'] }).status === 0;
+
+function installPackage(): void {
+  const isRootOnDebian = process.getuid?.() === 0 && existsSync('/etc/debian_version');
+  if (!isRootOnDebian) return;
+  run('apt-get', 'update');
+  run('apt-get', 'install', '-y', '--no-install-recommends', 'chromium');
+}
+
+/**
+ * The browser for the tests: the one that CHROME_BIN names or that the machine has, else the test
+ * tool's own download, else the system's package.
+ */
+export function findChromium(): string {
+  const present = process.env['CHROME_BIN'] ?? onPath() ?? downloaded();
+  if (present) return present;
+
+  console.log('No Chromium found: installing one for the tests.');
+  run('playwright', 'install', 'chromium');
+  if (!downloaded()) installPackage();
+  const installed = downloaded() ?? onPath();
+  if (installed) return installed;
+  throw new Error('No Chromium to test with. Install one, or name it in CHROME_BIN.');
+}
