@@ -1,4 +1,4 @@
-/** How urgently the application wants to be updated. At most one of the three is set. */
+/** Whether the backend still serves this version of the application; at most one of the three is true. */
 export class AppUpdateInfo {
   constructor(
     readonly MustUpdate: boolean,

@@ -1,8 +1,7 @@
-/** Whether a session exists, and how that came about. */
 export class LoginState {
   constructor(
     readonly isLoggedIn: boolean,
-    /** The change came from the owner's own action. */
+    /** The owner logged in or out by hand. */
     readonly isBasedOnUserInteraction: boolean,
     readonly accessDenied: boolean,
   ) {}

@@ -1,0 +1,113 @@
+import type { AppointmentModel } from '#api/appointment-records';
+import type { AssignmentGroupDto, AssignmentTypeDto } from '#api/assignment-records';
+import type { MedicationDto } from '#api/medication';
+import type { VeterinarianDto } from '#api/veterinarian';
+import { DateTime } from '#base/dates/date-time';
+import { sortBy, type SortOrder } from '#base/lists';
+import { copyOwnProperties } from '../copy-own-properties';
+import type { PatientModel } from '../patients/patient-model';
+import { findById, findPatient, type ReferenceLists, referenceListsOf } from '../referenced-data';
+import { type AssignmentInput, AssignmentModel } from './assignment-model';
+import type { ReminderTimeSettings } from './reminder-time-settings';
+
+export type AssignmentGroupInput = Partial<Omit<AssignmentGroupDto, 'assignments'>> & {
+  assignments?: AssignmentInput[];
+} & ReferenceLists;
+
+/** Tasks that are done together, such as the vaccinations of one visit. The first one speaks for the group. */
+export class AssignmentGroupModel {
+  id!: string;
+  assignments: AssignmentModel[] = [];
+  veterinarian: VeterinarianDto | null = null;
+  appointment: AppointmentModel | null = null;
+  patient: PatientModel | null = null;
+  medication: MedicationDto | null = null;
+  assignmentType?: AssignmentTypeDto;
+
+  veterinarians: VeterinarianDto[] = [];
+  appointments: AppointmentModel[] = [];
+  patients: PatientModel[] = [];
+  medications: MedicationDto[] = [];
+
+  constructor(input?: AssignmentGroupInput) {
+    copyOwnProperties(input, this);
+    this.assignments = this.makeAssignmentModels(input);
+    const first: AssignmentModel | undefined = this.getFirstAssignment();
+    this.veterinarian = findById(input?.veterinarians, first?.veterinarian?.id) ?? null;
+    this.appointment = findById(input?.appointments, first?.appointment?.id) ?? null;
+    this.medication = findById(input?.medications, first?.medication?.id) ?? null;
+    this.assignmentType = findById(input?.assignmentTypes, first?.assignmentType?.id);
+    this.patient =
+      (first?.patient && findPatient(input?.patients, first.patient.patientId)) ?? null;
+  }
+
+  makeAssignmentModels(input?: AssignmentGroupInput): AssignmentModel[] {
+    const lists = referenceListsOf(input);
+    return (input?.assignments ?? []).map((assignment) => new AssignmentModel(assignment, lists));
+  }
+
+  getFirstAssignment(): AssignmentModel {
+    return this.assignments[0];
+  }
+
+  isDone(): boolean {
+    return this.assignments.every((assignment) => assignment.isHandled());
+  }
+
+  /** Due on the same day next year, or later. */
+  isFarFuture(): boolean {
+    const nextYear = new DateTime().add(1, 'year').startOf('day');
+    return nextYear.isSameOrBefore(this.getFirstAssignment().getAssignmentDateUtc());
+  }
+
+  isFarFutureOrPast(): boolean {
+    return this.getFirstAssignment().isFarFutureOrPast();
+  }
+
+  isReminderForToday(): boolean {
+    return this.getFirstAssignment().isReminderForToday();
+  }
+
+  isReminderForTomorrow(): boolean {
+    return this.getFirstAssignment().isReminderForTomorrow();
+  }
+
+  isAssignmentDateForToday(): boolean {
+    return this.getFirstAssignment().isAssignmentDateForToday();
+  }
+
+  isAssignmentDateForTomorrow(): boolean {
+    return this.getFirstAssignment().isAssignmentDateForTomorrow();
+  }
+
+  isPastReminder(): boolean {
+    return this.getFirstAssignment().isPastReminder();
+  }
+
+  isUpComingReminder(): boolean {
+    return this.getFirstAssignment().isUpComingReminder();
+  }
+
+  isUpComingDateUtc(): boolean {
+    return this.getFirstAssignment().isUpComingDateUtc();
+  }
+
+  hasAppointment(): boolean {
+    return !!this.appointment && !this.appointment.hasBeenCanceled;
+  }
+
+  canMakeAppointment(): boolean {
+    return !this.hasAppointment() && !this.isFarFutureOrPast() && !this.isDone();
+  }
+
+  /** Gives every task the lead time, as a new object so that lists notice. */
+  updateCustomUserReminderTimeSettings(settings: ReminderTimeSettings | null): void {
+    this.assignments = this.assignments.map((assignment) =>
+      Object.assign(assignment.clone(), { customUserReminderTimeSettings: settings }),
+    );
+  }
+
+  getSortedAssignments(direction: SortOrder = 'desc'): AssignmentModel[] {
+    return sortBy(this.assignments, (assignment) => assignment.order, direction);
+  }
+}

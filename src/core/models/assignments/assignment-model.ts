@@ -1,0 +1,320 @@
+import type { AppointmentModel } from '#api/appointment-records';
+import type {
+  AssignmentDetailDto,
+  AssignmentDto,
+  AssignmentReminderDto,
+  AssignmentTypeDto,
+} from '#api/assignment-records';
+import type { MedicationDto } from '#api/medication';
+import type { ReferenceDataItemDto } from '#api/shared-records';
+import type { VeterinarianDto } from '#api/veterinarian';
+import { isAfterToday, isBeforeToday, isToday, isTomorrow } from '#base/dates/current-day';
+import { DateTime } from '#base/dates/date-time';
+import { copyOwnProperties } from '../copy-own-properties';
+import type { PatientModel } from '../patients/patient-model';
+import type { PlanModel } from '../plans/plan-model';
+import {
+  type DetailReferences,
+  findById,
+  type ReferenceLists,
+  resolveReferences,
+} from '../referenced-data';
+import { AssignmentType } from '../type-identifiers/assignment-type';
+import { fromWireDate, toWireDate } from '../wire-dates';
+import { isAssignmentMedicationDetails, isAssignmentPlanDetails } from './assignment-details';
+import {
+  type ReminderTimeSettings,
+  type ReminderTimeUnit,
+  reminderTimeUnitOf,
+  subtractLeadTime,
+} from './reminder-time-settings';
+
+type LeadTimes = 'reminderTimeSettings' | 'customUserReminderTimeSettings';
+
+/** A record of the backend, or the fields of another model, with the lists that it refers to. */
+export type AssignmentInput = Partial<Omit<AssignmentDto, LeadTimes>> &
+  Partial<Record<LeadTimes, ReminderTimeSettings | null>> &
+  ReferenceLists;
+
+/** Shared by all tasks that lack a list: ten thousand tasks are nothing unusual to sort. */
+const NONE: never[] = [];
+
+/**
+ * One task that a practice set for the owner, with everything it refers to.
+ * Its plan points back at it: never serialise it.
+ */
+export class AssignmentModel implements DetailReferences {
+  id!: string;
+  name!: string;
+  /** An `AssignmentType`. */
+  typeId!: string;
+  /** The date that the practice set; the owner's own one counts before it. */
+  date!: Date;
+  customUserDate: Date | null = null;
+  performedDate: Date | null = null;
+  /** The owner has dealt with it: performed it, or said that it was not. */
+  handled = false;
+  reminders: AssignmentReminderDto[] = NONE;
+  reminderTimeSettings: ReminderTimeSettings | null = null;
+  customUserReminderTimeSettings: ReminderTimeSettings | null = null;
+  groupId: string | null = null;
+  additionalDetails: AssignmentDetailDto[] = NONE;
+  /** The position among the tasks of a group. */
+  order = 0;
+
+  assignmentType?: AssignmentTypeDto;
+  medication?: MedicationDto;
+  medicationUnit?: ReferenceDataItemDto;
+  medicationRouteOfAdministration?: ReferenceDataItemDto;
+  veterinarian?: VeterinarianDto;
+  patient?: PatientModel;
+  appointment?: AppointmentModel;
+  plan?: PlanModel;
+
+  patients: PatientModel[] = NONE;
+  veterinarians: VeterinarianDto[] = NONE;
+  medications: MedicationDto[] = NONE;
+  medicationUnits: ReferenceDataItemDto[] = NONE;
+  plans: PlanModel[] = NONE;
+  appointments?: AppointmentModel[];
+  assignmentTypes?: AssignmentTypeDto[];
+  medicationRoutesOfAdministration?: ReferenceDataItemDto[];
+
+  /** Lists can also be given apart, when many tasks share them. */
+  constructor(input: AssignmentInput, lists?: ReferenceLists) {
+    copyOwnProperties(input, this);
+    copyOwnProperties(lists, this);
+    this.assignmentType = findById(this.assignmentTypes, this.typeId);
+    resolveReferences(this, this.additionalDetails);
+    for (const detail of this.additionalDetails) {
+      if (detail.typeIdentifier === 'AssignmentOrderDetails') this.order = detail.order;
+      else if (isAssignmentPlanDetails(detail) && detail.planId) {
+        this.plan = findById(this.plans, detail.planId);
+      }
+    }
+  }
+
+  /** The model with some fields replaced, and without a task type. */
+  static fromModel(
+    model: AssignmentModel | AssignmentDto,
+    overrides: AssignmentInput,
+  ): AssignmentModel {
+    return new AssignmentModel({ ...model, ...overrides, assignmentTypes: [] });
+  }
+
+  get dateUtc(): string {
+    return this.date?.toJSON();
+  }
+
+  set dateUtc(text: string) {
+    this.date = new Date(text);
+  }
+
+  get customUserDateUtc(): string | null {
+    return toWireDate(this.customUserDate);
+  }
+
+  set customUserDateUtc(text: string | null) {
+    this.customUserDate = fromWireDate(text);
+  }
+
+  get performedDateUtc(): string | null {
+    return toWireDate(this.performedDate);
+  }
+
+  set performedDateUtc(text: string | null) {
+    this.performedDate = fromWireDate(text);
+  }
+
+  /** A copy with the same references, also with those that a screen has set since the task was built. */
+  clone(): AssignmentModel {
+    const only = <T>(record: T | undefined) => (record ? [record] : []);
+    return Object.assign(new AssignmentModel({}), this, {
+      veterinarians: only(this.veterinarian),
+      patients: only(this.patient),
+      appointments: only(this.appointment),
+      medications: only(this.medication),
+      assignmentTypes: only(this.assignmentType),
+    });
+  }
+
+  getVeterinarianReminderTimeSettings(): ReminderTimeSettings | null {
+    return this.reminderTimeSettings;
+  }
+
+  getCustomUserReminderTimeSettings(): ReminderTimeSettings | null {
+    return this.customUserReminderTimeSettings;
+  }
+
+  getReminderTimeSettings(): ReminderTimeSettings | null {
+    return this.customUserReminderTimeSettings ?? this.reminderTimeSettings;
+  }
+
+  hasAssignmentReminderTimeSettings(): boolean {
+    return !!this.getReminderTimeSettings();
+  }
+
+  getReminderTimeSettingValue(): number {
+    return this.getReminderTimeSettings()?.[this.getReminderTimeUnit()] ?? 0;
+  }
+
+  getReminderTimeUnit(): ReminderTimeUnit {
+    return reminderTimeUnitOf(this.getReminderTimeSettings());
+  }
+
+  /** The date that counts for the owner. */
+  getAssignmentDateUtc(): Date {
+    return this.customUserDate ?? this.date;
+  }
+
+  getPerformedOrAssignmentDateUtc(): Date {
+    return this.performedDate ?? this.getAssignmentDateUtc();
+  }
+
+  getCustomDateUtc(): Date | null {
+    return this.customUserDate;
+  }
+
+  getDateUtc(): Date {
+    return this.date;
+  }
+
+  hasCustomDateUtc(): boolean {
+    return !!this.customUserDate;
+  }
+
+  isTreatment(): boolean {
+    return this.typeId === AssignmentType.Treatment;
+  }
+
+  isTherapy(): boolean {
+    return this.typeId === AssignmentType.Therapy;
+  }
+
+  isVaccination(): boolean {
+    return this.typeId === AssignmentType.Vaccination;
+  }
+
+  isMedication(): boolean {
+    return this.typeId === AssignmentType.Medication;
+  }
+
+  isPerformed(): boolean {
+    return !!this.performedDate;
+  }
+
+  isHandled(): boolean {
+    return this.handled;
+  }
+
+  isPerformedAndHandled(): boolean {
+    return this.isHandled() && this.isPerformed();
+  }
+
+  /** The owner has said that it was not done. */
+  isNotPerformedAndHandled(): boolean {
+    return this.isHandled() && !this.isPerformed();
+  }
+
+  isNotPerformedAndNotHandled(): boolean {
+    return !this.isHandled() && !this.isPerformed();
+  }
+
+  canOverrideDate(): boolean {
+    return this.assignmentType?.canOverrideDate ?? false;
+  }
+
+  canOverrideReminderSettings(): boolean {
+    return this.assignmentType?.canOverrideReminderSettings ?? false;
+  }
+
+  hasAppointment(): boolean {
+    return !!this.appointment && !this.appointment.hasBeenCanceled;
+  }
+
+  /** Whether the practice's date lies a year or more away. */
+  isFarFutureOrPast(): boolean {
+    return new DateTime().diff(this.date, 'year') !== 0;
+  }
+
+  canMakeAppointment(): boolean {
+    return (
+      !this.isTherapy() &&
+      !this.hasAppointment() &&
+      this.isNotPerformedAndNotHandled() &&
+      !this.isFarFutureOrPast() &&
+      (this.assignmentType?.canMakeAppointment ?? false)
+    );
+  }
+
+  getReminderDate(): Date {
+    const date = this.getAssignmentDateUtc();
+    const value = this.getReminderTimeSettingValue();
+    return value ? subtractLeadTime(date, value, this.getReminderTimeUnit()) : date;
+  }
+
+  /** The day on which the owner has to think of it: vaccinations and treatments need an appointment first. */
+  getReminderOrAssignmentDate(): Date {
+    return this.isVaccination() || this.isTreatment()
+      ? this.getReminderDate()
+      : this.getAssignmentDateUtc();
+  }
+
+  isPlannedForFuture(): boolean {
+    return isAfterToday(this.getAssignmentDateUtc());
+  }
+
+  isUpcomingAssignmentDate(): boolean {
+    return isAfterToday(this.getAssignmentDateUtc());
+  }
+
+  isUpComingDateUtc(): boolean {
+    return isAfterToday(this.getAssignmentDateUtc());
+  }
+
+  isPastAssignmentDate(): boolean {
+    return isBeforeToday(this.getAssignmentDateUtc());
+  }
+
+  isAssignmentDateForToday(): boolean {
+    return isToday(this.getAssignmentDateUtc());
+  }
+
+  isAssignmentDateForTomorrow(): boolean {
+    return isTomorrow(this.getAssignmentDateUtc());
+  }
+
+  isPastReminder(): boolean {
+    return isBeforeToday(this.getReminderDate());
+  }
+
+  isReminderForToday(): boolean {
+    return isToday(this.getReminderDate());
+  }
+
+  isReminderForTomorrow(): boolean {
+    return isTomorrow(this.getReminderDate());
+  }
+
+  isUpComingReminder(): boolean {
+    return isAfterToday(this.getReminderDate());
+  }
+
+  getAssignmentPlanDetailsModel() {
+    return this.additionalDetails.find(isAssignmentPlanDetails) ?? null;
+  }
+
+  getAssignmentMedicationDetailsModel() {
+    return this.additionalDetails.find(isAssignmentMedicationDetails) ?? null;
+  }
+
+  getPlanId(): string | null {
+    return this.getAssignmentPlanDetailsModel()?.planId ?? null;
+  }
+
+  /** Changes with everything that a row of a list shows. */
+  trackBy(): string {
+    const performed = toWireDate(this.performedDate) ?? '';
+    return `${this.id}${toWireDate(this.getAssignmentDateUtc())}${this.handled}${performed}`;
+  }
+}

@@ -1,0 +1,37 @@
+import type { AssignmentModel } from '../assignments/assignment-model';
+import type { PlanModel } from '../plans/plan-model';
+import { AppEventType } from '../type-identifiers/app-event-type';
+import { KalEvent } from './kal-event';
+
+export class ReloadEvent extends KalEvent {
+  static override readonly type = AppEventType.Reload;
+}
+
+export class TimelineReloadEvent extends KalEvent {
+  static override readonly type = AppEventType.TimelineReload;
+}
+
+export class PatientAddedOrRemovedEvent extends KalEvent {
+  static override readonly type = AppEventType.PatientAddedOrRemoved;
+}
+
+export class InvoiceStateChangedEvent extends KalEvent {
+  static override readonly type = AppEventType.InvoiceStateChanged;
+}
+
+export class MedicationAssignmentChangedEvent extends KalEvent<{ assignment: AssignmentModel }> {
+  static override readonly type = 'MedicationAssignmentChangedEvent';
+}
+
+/** A treatment or therapy task has changed. */
+export class AssignmentChangedEvent extends KalEvent<{ assignment: AssignmentModel }> {
+  static override readonly type = 'AssignmentChanged';
+}
+
+export class MedicationPlansUpdatedEvent extends KalEvent<{
+  medicationId: string;
+  plansCreated: PlanModel[];
+  archivedPlansIds: string[];
+}> {
+  static override readonly type = 'MedicationPlansUpdatedEvent';
+}

@@ -1,0 +1,18 @@
+/** The base of every event on the application's event bus. A class and its instances name the same type. */
+export class KalEvent<Args = undefined> {
+  static readonly type: string = 'KalEvent';
+
+  static getType(): string {
+    return this.type;
+  }
+
+  readonly eventArgs: Args;
+
+  constructor(...[eventArgs]: Args extends undefined ? [] : [eventArgs: Args]) {
+    this.eventArgs = eventArgs as Args;
+  }
+
+  getType(): string {
+    return (this.constructor as typeof KalEvent).type;
+  }
+}

@@ -1,0 +1,241 @@
+import type { AppointmentModel } from '#api/appointment-records';
+import type { AssignmentTypeDto } from '#api/assignment-records';
+import type { MedicationDto } from '#api/medication';
+import type { PlanDetailDto, PlanDto } from '#api/plan';
+import type { ReferenceDataItemDto } from '#api/shared-records';
+import type { VeterinarianDto } from '#api/veterinarian';
+import { Subject } from 'rxjs';
+import { type AssignmentInput, AssignmentModel } from '../assignments/assignment-model';
+import type { ReminderTimeSettings } from '../assignments/reminder-time-settings';
+import { copyOwnProperties } from '../copy-own-properties';
+import { KalIconType, type KalIconTypeName } from '../kal-icon-type';
+import type { PatientModel } from '../patients/patient-model';
+import {
+  type DetailReferences,
+  findById,
+  type ReferencedData,
+  type ReferenceLists,
+  referenceListsOf,
+  resolveReferences,
+} from '../referenced-data';
+import { AssignmentType } from '../type-identifiers/assignment-type';
+import { PlanType } from '../type-identifiers/plan-type';
+import { fromWireDate, toWireDate } from '../wire-dates';
+import {
+  isPlanMedicationDetails,
+  isPlanPatientDetails,
+  isPlanVeterinarianDetails,
+} from './plan-details';
+
+export type PlanInput = Partial<Omit<PlanDto, 'assignments'>> & {
+  assignments?: AssignmentInput[];
+} & ReferenceLists;
+
+const ASSIGNMENT_TYPES: Readonly<Record<string, AssignmentType>> = {
+  [PlanType.TreatmentPlan]: AssignmentType.Treatment,
+  [PlanType.TherapyPlan]: AssignmentType.Therapy,
+  [PlanType.VaccinationPlan]: AssignmentType.Vaccination,
+  [PlanType.MedicationPlan]: AssignmentType.Medication,
+};
+
+const ICONS: Readonly<Record<string, KalIconTypeName>> = {
+  [PlanType.TreatmentPlan]: 'TreatmentPlan',
+  [PlanType.TherapyPlan]: 'TherapyPlan',
+  [PlanType.VaccinationPlan]: 'VaccinationPlan',
+  [PlanType.MedicationPlan]: 'MedicationAdministration',
+};
+
+/**
+ * What a practice prescribes over time for one patient, with its tasks.
+ * The tasks point back at it: never serialise it.
+ */
+export class PlanModel implements DetailReferences {
+  id!: string;
+  name!: string;
+  /** A `PlanType`. */
+  typeId!: string;
+  created!: Date;
+  /** An archived plan is outdated. */
+  archived: Date | null = null;
+  /** When the practice closed it. */
+  completed: Date | null = null;
+  order: number | null = null;
+  appointmentAfterEnd = false;
+  additionalDetails: PlanDetailDto[] = [];
+  assignments: AssignmentModel[] = [];
+
+  assignmentType?: AssignmentTypeDto;
+  medication?: MedicationDto;
+  medicationUnit?: ReferenceDataItemDto;
+  medicationRouteOfAdministration?: ReferenceDataItemDto;
+  veterinarian?: VeterinarianDto;
+  patient?: PatientModel;
+  appointment?: AppointmentModel;
+
+  patients?: PatientModel[];
+  appointments?: AppointmentModel[];
+  medications?: MedicationDto[];
+  veterinarians?: VeterinarianDto[];
+  assignmentTypes?: AssignmentTypeDto[];
+  medicationUnits?: ReferenceDataItemDto[];
+  medicationRoutesOfAdministration?: ReferenceDataItemDto[];
+
+  /** Private to the object: a copy of the plan must not speak to the listeners of this one. */
+  readonly #assignmentUpdates = new Subject<AssignmentModel>();
+
+  constructor(input?: PlanInput) {
+    copyOwnProperties(input, this);
+    this.assignments = this.makeAssignmentModels(input);
+    this.assignmentType = findById(input?.assignmentTypes, this.getAssignmentType());
+    resolveReferences(this, this.additionalDetails);
+  }
+
+  static toPlanModel(input: PlanInput): PlanModel {
+    return new PlanModel(input);
+  }
+
+  /** The plan with other reference lists, and without a task type. */
+  static fromPlanModel(plan: PlanDto | PlanModel, referenceData?: ReferencedData): PlanModel {
+    return new PlanModel({ ...plan, ...referenceData, assignmentTypes: [] });
+  }
+
+  static fromPlanModels(
+    plans: readonly (PlanDto | PlanModel)[],
+    referenceData?: ReferencedData,
+  ): PlanModel[] {
+    return plans.map((plan) => PlanModel.fromPlanModel(plan, referenceData));
+  }
+
+  /** The new task object after each `updateAssignment`. */
+  get onAfterAssignmentUpdate(): Subject<AssignmentModel> {
+    return this.#assignmentUpdates;
+  }
+
+  get createdUtc(): string {
+    return this.created?.toJSON();
+  }
+
+  set createdUtc(text: string) {
+    this.created = new Date(text);
+  }
+
+  get archivedUtc(): string | null {
+    return toWireDate(this.archived);
+  }
+
+  set archivedUtc(text: string | null) {
+    this.archived = fromWireDate(text);
+  }
+
+  get completedUtc(): string | null {
+    return toWireDate(this.completed);
+  }
+
+  set completedUtc(text: string | null) {
+    this.completed = fromWireDate(text);
+  }
+
+  makeAssignmentModels(input?: PlanInput): AssignmentModel[] {
+    const lists: ReferenceLists = { ...referenceListsOf(input), plans: [this] };
+    return (input?.assignments ?? []).map((assignment) => new AssignmentModel(assignment, lists));
+  }
+
+  isCompleted(): boolean {
+    return (
+      !!this.completed ||
+      (this.assignments.length > 0 && this.assignments.every((task) => task.isHandled()))
+    );
+  }
+
+  isActive(): boolean {
+    return !this.archived;
+  }
+
+  isOutdated(): boolean {
+    return !!this.archived;
+  }
+
+  isStarted(): boolean {
+    return !this.completed && this.assignments.some((task) => task.isHandled());
+  }
+
+  areAllAssignmentsPerformed(): boolean {
+    return this.assignments.every((task) => task.isPerformed());
+  }
+
+  isTreatmentPlan(): boolean {
+    return this.typeId === PlanType.TreatmentPlan;
+  }
+
+  isTherapyPlan(): boolean {
+    return this.typeId === PlanType.TherapyPlan;
+  }
+
+  isVaccinationPlan(): boolean {
+    return this.typeId === PlanType.VaccinationPlan;
+  }
+
+  isMedicationPlan(): boolean {
+    return this.typeId === PlanType.MedicationPlan;
+  }
+
+  getAssignmentType(): AssignmentType | null {
+    return ASSIGNMENT_TYPES[this.typeId] ?? null;
+  }
+
+  getPlanIcon(): KalIconType {
+    return KalIconType[ICONS[this.typeId] ?? 'Placeholder'];
+  }
+
+  getPlanVeterinarianDetailsModel() {
+    return this.additionalDetails.find(isPlanVeterinarianDetails) ?? null;
+  }
+
+  getPlanMedicationDetailsModel() {
+    return this.additionalDetails.find(isPlanMedicationDetails) ?? null;
+  }
+
+  getPlanPatientDetailsModel() {
+    return this.additionalDetails.find(isPlanPatientDetails) ?? null;
+  }
+
+  canOverrideDate(): boolean {
+    return this.assignmentType?.canOverrideDate ?? false;
+  }
+
+  canOverrideReminderSettings(): boolean {
+    return this.assignmentType?.canOverrideReminderSettings ?? false;
+  }
+
+  getAssignments(): AssignmentModel[] {
+    return this.assignments;
+  }
+
+  getAssignmentById(id: string): AssignmentModel | null {
+    return findById(this.assignments, id) ?? null;
+  }
+
+  getPerformedAssignments(): AssignmentModel[] {
+    return this.assignments.filter((task) => !task.isNotPerformedAndNotHandled());
+  }
+
+  getUnPerformedAssignments(): AssignmentModel[] {
+    return this.assignments.filter((task) => task.isNotPerformedAndNotHandled());
+  }
+
+  getFirstUnperformedAssignment(): AssignmentModel | null {
+    return this.getUnPerformedAssignments()[0] ?? null;
+  }
+
+  getReminderTimeSettingsFromFirstUnPerformedAssignment(): ReminderTimeSettings | null {
+    return this.getFirstUnperformedAssignment()?.getReminderTimeSettings() ?? null;
+  }
+
+  /** Puts a copy of the changed task, as the last one, in the place of the plan's own. */
+  updateAssignment(assignment: AssignmentModel): void {
+    if (!this.getAssignmentById(assignment.id)) return;
+    const updated = assignment.clone();
+    this.assignments = [...this.assignments.filter(({ id }) => id !== assignment.id), updated];
+    this.#assignmentUpdates.next(updated);
+  }
+}

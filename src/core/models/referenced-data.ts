@@ -1,0 +1,99 @@
+import type { AppointmentModel } from '#api/appointment-records';
+import type { AssignmentDetailDto, AssignmentTypeDto } from '#api/assignment-records';
+import type { MedicationDto } from '#api/medication';
+import type { PlanDetailDto } from '#api/plan';
+import type { ReferenceDataItemDto } from '#api/shared-records';
+import type { VeterinarianDto } from '#api/veterinarian';
+import type { PatientModel } from './patients/patient-model';
+import type { PlanModel } from './plans/plan-model';
+
+/** Records that plans, tasks and task groups refer to, as far as somebody holds them already. */
+export interface ReferencedData {
+  appointments?: AppointmentModel[];
+  veterinarians?: VeterinarianDto[];
+  medications?: MedicationDto[];
+  patients?: PatientModel[];
+  medicationUnits?: ReferenceDataItemDto[];
+  medicationRoutesOfAdministration?: ReferenceDataItemDto[];
+  plans?: PlanModel[];
+}
+
+/** The lists out of which a model finds what it refers to. */
+export interface ReferenceLists extends ReferencedData {
+  assignmentTypes?: AssignmentTypeDto[];
+}
+
+const REFERENCE_LISTS = [
+  'appointments',
+  'veterinarians',
+  'medications',
+  'patients',
+  'medicationUnits',
+  'medicationRoutesOfAdministration',
+  'assignmentTypes',
+] as const;
+
+/** The lists with which a plan or a group builds its tasks; lists that it lacks keep their defaults there. */
+export function referenceListsOf(input: ReferenceLists | undefined): ReferenceLists {
+  const given = REFERENCE_LISTS.filter((name) => input?.[name]);
+  return Object.fromEntries(given.map((name) => [name, input?.[name]]));
+}
+
+/** What the details of a plan or of a task refer to. */
+export interface DetailReferences {
+  medication?: MedicationDto;
+  medicationUnit?: ReferenceDataItemDto;
+  medicationRouteOfAdministration?: ReferenceDataItemDto;
+  veterinarian?: VeterinarianDto;
+  patient?: PatientModel;
+  appointment?: AppointmentModel;
+}
+
+type DetailIds = Partial<
+  Record<
+    | 'medicationId'
+    | 'medicationUnitId'
+    | 'routeOfAdministrationId'
+    | 'veterinarianId'
+    | 'patientId'
+    | 'appointmentId',
+    string | null
+  >
+>;
+
+export function findById<T extends { id: string }>(
+  list: readonly T[] | null | undefined,
+  id: string | null | undefined,
+): T | undefined {
+  return list?.find((record) => record.id === id);
+}
+
+export function findPatient(
+  patients: readonly PatientModel[] | null | undefined,
+  patientId: string | null | undefined,
+): PatientModel | undefined {
+  return patients?.find((patient) => patient.patientId === patientId);
+}
+
+/** Sets on the model what its details name. An identifier that no list knows leaves the reference absent. */
+export function resolveReferences(
+  model: DetailReferences & ReferenceLists,
+  details: readonly (AssignmentDetailDto | PlanDetailDto)[],
+): void {
+  for (const detail of details) {
+    const ids = detail as DetailIds;
+    if (ids.medicationId) model.medication = findById(model.medications, ids.medicationId);
+    if (ids.medicationUnitId) {
+      model.medicationUnit = findById(model.medicationUnits, ids.medicationUnitId);
+    }
+    if (ids.routeOfAdministrationId) {
+      model.medicationRouteOfAdministration = findById(
+        model.medicationRoutesOfAdministration,
+        ids.routeOfAdministrationId,
+      );
+    }
+    if (ids.veterinarianId) model.veterinarian = findById(model.veterinarians, ids.veterinarianId);
+    if (ids.patientId) model.patient = findPatient(model.patients, ids.patientId);
+    if (ids.appointmentId) model.appointment = findById(model.appointments, ids.appointmentId);
+  }
+}
