@@ -4,6 +4,7 @@ import { Hono } from 'hono';
 import { secureHeaders } from 'hono/secure-headers';
 import { createApi } from './api/api.ts';
 import type { WorldBinding } from './api/operations.ts';
+import { createViewer } from './documents/viewer.ts';
 import { createPictures } from './pictures/pictures.ts';
 import { World } from './world/world.ts';
 
@@ -50,6 +51,7 @@ export function startDemoServer({ port, application }: DemoServerOptions): Promi
   const app = new Hono<WorldBinding>();
   app.route('/', createApi());
   app.route('/pictures', createPictures());
+  app.route('/viewer', createViewer());
   if (application) addApplication(app, application);
 
   return new Promise((resolve) => {

@@ -16,3 +16,10 @@ export function atTime(days: number, hours: number, minutes = 0): string {
   date.setHours(hours, minutes, 0, 0);
   return date.toISOString();
 }
+
+/** A time on the clock of a practice, written as if it were UTC. */
+export function practiceClock(days: number, hours: number, minutes = 0): string {
+  const now = new Date();
+  const day = now.getDate() + days;
+  return instant(Date.UTC(now.getFullYear(), now.getMonth(), day, hours, minutes));
+}

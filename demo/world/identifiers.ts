@@ -2,7 +2,7 @@
  * The identifiers of the demo data that several families of records refer to. Fixed, so that a link
  * or a test finds the same animal after every restart.
  */
-const numbered = (group: string, number: number): string =>
+export const numbered = (group: string, number: number): string =>
   `${group.padStart(8, '0')}-0000-4000-8000-${String(number).padStart(12, '0')}`;
 
 export const OwnerId = {
@@ -46,6 +46,9 @@ export const PracticeId = {
   meadow: numbered('3', 4),
   /** Has an external identifier and branches, for the links on its web site. */
   clinic: numbered('3', 5),
+  clinicBranch: numbered('3', 6),
+  /** Jonas's practice. */
+  linden: numbered('3', 7),
 } as const;
 
 export const MedicationId = {
@@ -54,6 +57,11 @@ export const MedicationId = {
   antibiotic: numbered('4', 2),
   appliedOnSite: numbered('4', 3),
   concluded: numbered('4', 4),
+  /** The same product, for the cat. */
+  catPainkiller: numbered('4', 5),
+  sheepWormer: numbered('4', 6),
+  /** Luna's. */
+  jointPainkiller: numbered('4', 7),
 } as const;
 
 export const AppointmentId = {
@@ -73,15 +81,31 @@ export const PlanId = {
   painkiller: numbered('6', 1),
   therapy: numbered('6', 2),
   treatment: numbered('6', 3),
-  vaccinationCore: numbered('6', 4),
-  vaccinationRabies: numbered('6', 5),
+  vaccination: numbered('6', 4),
+  rabiesVaccination: numbered('6', 5),
+  /** Finished, and asks for an appointment. */
+  finishedTherapy: numbered('6', 6),
+  finishedTreatment: numbered('6', 7),
+  concludedMedication: numbered('6', 8),
+} as const;
+
+export const AssignmentId = {
+  /** Today at 08:00. */
+  therapyToday: numbered('8', 1),
+  /** Open since yesterday. */
+  woundCheck: numbered('8', 2),
+  /** With an appointment. */
+  stitches: numbered('8', 3),
+  dressingDone: numbered('8', 4),
 } as const;
 
 /** Groups of vaccinations that are due together. */
 export const AssignmentGroupId = {
   /** Due in 14 days. */
   next: numbered('7', 1),
-  done: numbered('7', 2),
+  /** With an appointment. */
+  booked: numbered('7', 2),
+  done: numbered('7', 3),
 } as const;
 
 /** Items of the reference data that other records refer to. */

@@ -1,7 +1,22 @@
 import { randomUUID } from 'node:crypto';
+import type { AssignmentDto } from '#api/assignment-records';
+import type { InvoiceVersionsDto, StatementDto } from '#api/finances';
+import type { MedicationDto } from '#api/medication';
+import type { ViewerSession } from '../documents/viewer.ts';
+import { ByOwner } from './by-owner.ts';
 import { instant } from './clock.ts';
+import { addDemoFinances } from './demo-finances.ts';
+import { addDemoHealthRecords } from './demo-health-records.ts';
+import { addDemoMedicationPlans } from './demo-medication-plans.ts';
+import { addDemoMedications } from './demo-medications.ts';
 import { createOwner, DEMO_OWNERS } from './demo-owners.ts';
+import { addDemoPlans } from './demo-plans.ts';
+import type { DocumentRecord } from './documents.ts';
+import type { HealthRecordPackage } from './health-records.ts';
+import { numbered } from './identifiers.ts';
+import type { MedicationSourceRecord } from './medications.ts';
 import type { Owner } from './owner.ts';
+import type { PlanRecord } from './plans.ts';
 import { Timeline } from './timeline.ts';
 
 export interface Session {
@@ -17,6 +32,29 @@ export class World {
   readonly owners: Owner[] = DEMO_OWNERS.map(createOwner);
   readonly sessions = new Map<string, Session>();
   readonly timeline = new Timeline();
+  readonly assignments = new ByOwner<AssignmentDto>();
+  readonly plans = new ByOwner<PlanRecord>();
+  readonly medications = new ByOwner<MedicationDto>();
+  readonly medicationSources = new ByOwner<MedicationSourceRecord>();
+  readonly documents = new ByOwner<DocumentRecord>();
+  readonly healthRecordPackages = new ByOwner<HealthRecordPackage>();
+  readonly invoices = new ByOwner<InvoiceVersionsDto>();
+  readonly statements = new ByOwner<StatementDto>();
+  readonly viewers = new Map<string, ViewerSession>();
+  private lastId = 0;
+
+  constructor() {
+    addDemoMedications(this);
+    addDemoMedicationPlans(this);
+    addDemoPlans(this);
+    addDemoHealthRecords(this);
+    addDemoFinances(this);
+  }
+
+  /** Counted, so that the demo data has the same identifiers after every restart. */
+  newId(): string {
+    return numbered('f', ++this.lastId);
+  }
 
   findOwner(email: string): Owner | undefined {
     const wanted = email.trim().toLowerCase();

@@ -1,0 +1,87 @@
+import type {
+  AssignmentDetailDto,
+  AssignmentDto,
+  AssignmentGroupDto,
+  ReminderLeadTime,
+} from '#api/assignment-records';
+import { instant } from './clock.ts';
+import type { World } from './world.ts';
+
+export interface AssignmentDraft extends Partial<
+  Pick<AssignmentDto, 'groupId' | 'handled' | 'performedDateUtc' | 'customUserDateUtc'>
+> {
+  readonly id?: string;
+  readonly typeId: string;
+  readonly name: string;
+  readonly dateUtc?: string;
+  readonly leadTime?: Partial<ReminderLeadTime>;
+  readonly details: AssignmentDetailDto[];
+}
+
+const AT_ONCE = { minutes: null, hours: null, days: null, weeks: null, months: null, years: null };
+
+export function addAssignment(
+  world: World,
+  owner: { readonly id: string },
+  { leadTime, details, ...draft }: AssignmentDraft,
+): AssignmentDto {
+  const assignment: AssignmentDto = {
+    id: world.newId(),
+    dateUtc: instant(Date.now()),
+    customUserDateUtc: null,
+    performedDateUtc: null,
+    groupId: null,
+    ...draft,
+    handled: draft.handled ?? draft.performedDateUtc != null,
+    reminderTimeSettings: leadTime ? { id: world.newId(), ...AT_ONCE, ...leadTime } : null,
+    customUserReminderTimeSettings: null,
+    additionalDetails: details,
+    // The owner is reminded when the time has come, so this is read and not stored.
+    get reminders() {
+      return [{ notified: reminderTime(this) <= Date.now() }];
+    },
+  };
+  world.assignments.of(owner).push(assignment);
+  return assignment;
+}
+
+export const dateOf = ({ customUserDateUtc, dateUtc }: AssignmentDto): string =>
+  customUserDateUtc ?? dateUtc;
+
+const snoozed = new WeakMap<AssignmentDto, number>();
+
+/** Reminds the owner again at another time. */
+export function snooze(assignment: AssignmentDto, until: number): void {
+  snoozed.set(assignment, until);
+}
+
+export function reminderTime(assignment: AssignmentDto): number {
+  const later = snoozed.get(assignment);
+  if (later) return later;
+  const { customUserReminderTimeSettings, reminderTimeSettings } = assignment;
+  const lead = customUserReminderTimeSettings ?? reminderTimeSettings ?? AT_ONCE;
+  const date = new Date(dateOf(assignment));
+  date.setFullYear(date.getFullYear() - (lead.years ?? 0), date.getMonth() - (lead.months ?? 0));
+  date.setDate(date.getDate() - (lead.weeks ?? 0) * 7 - (lead.days ?? 0));
+  date.setHours(date.getHours() - (lead.hours ?? 0), date.getMinutes() - (lead.minutes ?? 0));
+  return date.getTime();
+}
+
+/** Tasks that belong together, each group once, in the order of the tasks. */
+export function groupsOf(assignments: readonly AssignmentDto[]): AssignmentGroupDto[] {
+  const groups = Map.groupBy(
+    assignments.filter(({ groupId }) => groupId),
+    ({ groupId }) => groupId as string,
+  );
+  return [...groups].map(([id, members]) => ({ id, assignments: members }));
+}
+
+/** The value of a task's reference, such as its `patientId`. */
+export function referenceOf(
+  { additionalDetails }: AssignmentDto,
+  name: 'planId' | 'patientId' | 'veterinarianId' | 'medicationId' | 'appointmentId',
+): string | undefined {
+  return additionalDetails
+    .map((detail) => (detail as Partial<Record<typeof name, string>>)[name])
+    .find(Boolean);
+}

@@ -1,0 +1,147 @@
+import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
+import { PlanType } from '#core/models/type-identifiers/plan-type';
+import { TimeUnit } from '#core/models/type-identifiers/time-unit';
+import { atTime } from './clock.ts';
+import {
+  MedicationId,
+  MedicationUnitId,
+  OwnerId,
+  PatientId,
+  PlanId,
+  PracticeId,
+  RouteOfAdministrationId,
+} from './identifiers.ts';
+import { addPlan, type PlanDraft } from './plans.ts';
+import type { World } from './world.ts';
+
+const anna = { id: OwnerId.anna };
+const jonas = { id: OwnerId.jonas };
+
+interface MedicationPlan extends Partial<Pick<PlanDraft, 'id' | 'archivedUtc' | 'completedUtc'>> {
+  readonly name: string;
+  readonly medicationId: string;
+  readonly patientId: string;
+  readonly veterinarianId?: string;
+  /** The hours of a day at which it is given. */
+  readonly hours: readonly number[];
+  /** The first dose: how many days from now, and which of the hours. */
+  readonly firstDay: number;
+  readonly firstDose?: number;
+  readonly doses: number;
+  /** Tablets for each dose. */
+  readonly amount: number;
+  /** How many of the doses have been given. */
+  readonly given: number;
+}
+
+function medicationPlan({
+  medicationId,
+  patientId,
+  veterinarianId = PracticeId.park,
+  hours,
+  firstDay,
+  firstDose = 0,
+  doses,
+  amount,
+  given,
+  ...plan
+}: MedicationPlan): PlanDraft {
+  const assignments = Array.from({ length: doses }, (_, index) => {
+    const dose = firstDose + index;
+    const day = firstDay + Math.floor(dose / hours.length);
+    const hour = hours[dose % hours.length];
+    return {
+      typeId: AssignmentType.Medication,
+      name: plan.name,
+      dateUtc: atTime(day, hour),
+      performedDateUtc: index < given ? atTime(day, hour, 5) : null,
+    };
+  });
+  return {
+    ...plan,
+    typeId: PlanType.MedicationPlan,
+    createdUtc: atTime(firstDay, 12),
+    appointmentAfterEnd: true,
+    assignments,
+    details: [
+      {
+        typeIdentifier: 'PlanMedicationDetails',
+        medicationId,
+        medicationUnitId: MedicationUnitId.tablet,
+        routeOfAdministrationId: RouteOfAdministrationId.mouth,
+        amount,
+        customUserData: {
+          dateUtc: atTime(firstDay, hours[firstDose]),
+          frequency: 1,
+          frequencyUnit: TimeUnit.Day,
+          amountAvailable: amount * doses,
+          inXDaysWeeksMonth: null,
+          reminderType: 0,
+          dosolixFieldOfApplication: '',
+          dosolixDosagesByWeight: '',
+          isDosolixStandardDeviation: false,
+        },
+      },
+      { typeIdentifier: 'PlanPatientDetails', patientId },
+      { typeIdentifier: 'PlanVeterinarianDetails', veterinarianId, pending: false },
+    ],
+  };
+}
+
+/** The plans that the owners have set up for what their animals get. */
+export function addDemoMedicationPlans(world: World): void {
+  const painkiller = medicationPlan({
+    id: PlanId.painkiller,
+    name: 'Metamizole 500 mg, tablets',
+    medicationId: MedicationId.painkiller,
+    patientId: PatientId.bello,
+    hours: [7, 15, 23],
+    firstDay: -2,
+    firstDose: 1,
+    doses: 15,
+    amount: 2,
+    given: 3,
+  });
+  addPlan(world, anna, painkiller);
+
+  const antibiotic = medicationPlan({
+    archivedUtc: atTime(-1, 9),
+    name: 'Amoxicillin 250 mg, tablets',
+    medicationId: MedicationId.antibiotic,
+    patientId: PatientId.bello,
+    hours: [7, 19],
+    firstDay: -2,
+    firstDose: 1,
+    doses: 14,
+    amount: 1,
+    given: 1,
+  });
+  addPlan(world, anna, antibiotic);
+
+  const concluded = medicationPlan({
+    id: PlanId.concludedMedication,
+    completedUtc: atTime(-50, 9),
+    name: 'Prednisolone 5 mg, tablets',
+    medicationId: MedicationId.concluded,
+    patientId: PatientId.bello,
+    hours: [8],
+    firstDay: -60,
+    doses: 10,
+    amount: 1,
+    given: 10,
+  });
+  addPlan(world, anna, concluded);
+
+  const jointPainkiller = medicationPlan({
+    name: 'Carprofen 50 mg, Kautabletten',
+    medicationId: MedicationId.jointPainkiller,
+    patientId: PatientId.luna,
+    veterinarianId: PracticeId.linden,
+    hours: [18],
+    firstDay: -5,
+    doses: 20,
+    amount: 1,
+    given: 4,
+  });
+  addPlan(world, jonas, jointPainkiller);
+}

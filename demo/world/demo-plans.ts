@@ -1,0 +1,177 @@
+import type { AssignmentDetailDto } from '#api/assignment-records';
+import type { PlanDetailDto } from '#api/plan';
+import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
+import { PlanType } from '#core/models/type-identifiers/plan-type';
+import { atTime, daysFromNow } from './clock.ts';
+import {
+  AppointmentId,
+  AssignmentGroupId,
+  AssignmentId,
+  OwnerId,
+  PatientId,
+  PlanId,
+  PracticeId,
+} from './identifiers.ts';
+import { addPlan } from './plans.ts';
+import type { World } from './world.ts';
+
+const anna = { id: OwnerId.anna };
+
+const atPark = (patientId: string): PlanDetailDto[] => [
+  { typeIdentifier: 'PlanPatientDetails', patientId },
+  { typeIdentifier: 'PlanVeterinarianDetails', veterinarianId: PracticeId.park, pending: false },
+];
+const withAppointment = (appointmentId: string): AssignmentDetailDto => ({
+  typeIdentifier: 'AssignmentAppointmentDetails',
+  appointmentId,
+});
+const order = (value: number): AssignmentDetailDto => ({
+  typeIdentifier: 'AssignmentOrderDetails',
+  order: value,
+});
+
+/** The plans that practices have sent; the owners' medication plans stand in a file of their own. */
+export function addDemoPlans(world: World): void {
+  addPlansForTheWound(world);
+  addVaccinationPlans(world);
+  addFinishedPlans(world);
+}
+
+function addPlansForTheWound(world: World): void {
+  const typeId = AssignmentType.Therapy;
+  const dressing = { typeId, name: 'Change the dressing', leadTime: { minutes: 30 } };
+  const walk = { typeId, name: 'Short walk on the lead', leadTime: { minutes: 10 } };
+  addPlan(world, anna, {
+    id: PlanId.therapy,
+    name: 'Wound on the left front paw',
+    typeId: PlanType.TherapyPlan,
+    createdUtc: atTime(-2, 11),
+    details: atPark(PatientId.bello),
+    assignments: [
+      {
+        ...dressing,
+        id: AssignmentId.dressingDone,
+        dateUtc: atTime(-1, 8),
+        performedDateUtc: atTime(-1, 8, 20),
+      },
+      { ...walk, dateUtc: atTime(-1, 18) },
+      { ...dressing, id: AssignmentId.therapyToday, dateUtc: atTime(0, 8) },
+      { ...dressing, dateUtc: atTime(1, 8) },
+      { ...walk, dateUtc: atTime(1, 18) },
+      { ...dressing, dateUtc: atTime(3, 8) },
+    ],
+  });
+
+  const treatment = { typeId: AssignmentType.Treatment, leadTime: { days: 1 } };
+  addPlan(world, anna, {
+    id: PlanId.treatment,
+    name: 'Check-ups after the cut',
+    typeId: PlanType.TreatmentPlan,
+    createdUtc: atTime(-2, 11),
+    details: atPark(PatientId.bello),
+    assignments: [
+      {
+        ...treatment,
+        name: 'First dressing',
+        dateUtc: atTime(-2, 10),
+        performedDateUtc: atTime(-2, 10),
+      },
+      {
+        ...treatment,
+        id: AssignmentId.woundCheck,
+        name: 'Check the wound',
+        dateUtc: atTime(-1, 10),
+      },
+      {
+        ...treatment,
+        id: AssignmentId.stitches,
+        name: 'Remove the stitches',
+        dateUtc: atTime(8, 9),
+        details: [withAppointment(AppointmentId.treatment)],
+      },
+      { ...treatment, name: 'X-ray of the paw', dateUtc: atTime(30, 10) },
+    ],
+  });
+}
+
+function addVaccinationPlans(world: World): void {
+  const vaccination = { typeId: AssignmentType.Vaccination, leadTime: { days: 14 } };
+  const given = { dateUtc: atTime(-351, 10), performedDateUtc: atTime(-351, 10) };
+  const core = {
+    ...vaccination,
+    name: 'Distemper, hepatitis and parvovirosis',
+    details: [order(3)],
+  };
+  const leptospirosis = { ...vaccination, name: 'Leptospirosis', details: [order(2)] };
+  const rabies = { ...vaccination, name: 'Rabies' };
+  const plan = { typeId: PlanType.VaccinationPlan, createdUtc: atTime(-351, 11) };
+  addPlan(world, anna, {
+    ...plan,
+    id: PlanId.vaccination,
+    name: 'Core vaccinations',
+    order: 2,
+    details: atPark(PatientId.bello),
+    assignments: [
+      { ...core, ...given, groupId: AssignmentGroupId.done },
+      { ...leptospirosis, ...given, groupId: AssignmentGroupId.done },
+      { ...core, dateUtc: atTime(14, 10), groupId: AssignmentGroupId.next },
+      { ...leptospirosis, dateUtc: atTime(14, 10), groupId: AssignmentGroupId.next },
+    ],
+  });
+  addPlan(world, anna, {
+    ...plan,
+    id: PlanId.rabiesVaccination,
+    name: 'Rabies',
+    order: 1,
+    details: atPark(PatientId.bello),
+    assignments: [
+      { ...rabies, ...given, groupId: AssignmentGroupId.done, details: [order(1)] },
+      {
+        ...rabies,
+        dateUtc: atTime(40, 10),
+        groupId: AssignmentGroupId.booked,
+        details: [withAppointment(AppointmentId.vaccination), order(1)],
+      },
+    ],
+  });
+}
+
+function addFinishedPlans(world: World): void {
+  const done = (days: number) => ({ dateUtc: atTime(days, 9), performedDateUtc: atTime(days, 9) });
+  addPlan(world, anna, {
+    id: PlanId.finishedTherapy,
+    name: 'Sore hips',
+    typeId: PlanType.TherapyPlan,
+    createdUtc: daysFromNow(-40),
+    completedUtc: daysFromNow(-20),
+    appointmentAfterEnd: true,
+    details: atPark(PatientId.rex),
+    assignments: [-38, -31, -24].map((days) => ({
+      typeId: AssignmentType.Therapy,
+      name: 'Balance on the cushion',
+      ...done(days),
+    })),
+  });
+  addPlan(world, anna, {
+    id: PlanId.finishedTreatment,
+    name: 'Teeth',
+    typeId: PlanType.TreatmentPlan,
+    createdUtc: daysFromNow(-90),
+    completedUtc: daysFromNow(-70),
+    details: atPark(PatientId.rex),
+    assignments: [
+      { typeId: AssignmentType.Treatment, name: 'Remove the tartar', ...done(-80) },
+      { typeId: AssignmentType.Treatment, name: 'Check the gums', ...done(-70) },
+    ],
+  });
+  addPlan(world, anna, {
+    name: 'Diet for the summer',
+    typeId: PlanType.TherapyPlan,
+    createdUtc: daysFromNow(-200),
+    archivedUtc: daysFromNow(-180),
+    details: atPark(PatientId.bello),
+    assignments: [
+      { typeId: AssignmentType.Therapy, name: 'Weigh Bello', dateUtc: atTime(-190, 9) },
+    ],
+  });
+}
