@@ -2,30 +2,51 @@ import { Hono } from 'hono';
 import { cors } from 'hono/cors';
 import { HTTPException } from 'hono/http-exception';
 import { account } from './account.ts';
+import { appointments } from './appointments.ts';
 import { assignmentGroups, assignments, assignmentTypes } from './assignments.ts';
 import { documents, healthRecords } from './documents.ts';
 import { finances } from './finances.ts';
+import { help } from './help.ts';
+import { images } from './images.ts';
 import { dosageDatabase, localization, medications } from './medications.ts';
+import { onlinePayment } from './online-payment.ts';
 import { serve, type WorldBinding } from './operations.ts';
+import { patients } from './patients.ts';
 import { plans, planTypes } from './plans.ts';
+import { pushNotification } from './push-notification.ts';
+import { favoriteReferenceData, referenceData } from './reference-data.ts';
+import { selfCheckIn } from './self-check-in.ts';
 import { termsOfUse } from './terms-of-use.ts';
+import { user } from './user.ts';
 import { version } from './version.ts';
+import { veterinarians } from './veterinarians.ts';
 
 const FAMILIES: readonly object[] = [
   account,
+  appointments,
   assignmentGroups,
   assignments,
   assignmentTypes,
   documents,
   dosageDatabase,
+  favoriteReferenceData,
   finances,
   healthRecords,
+  help,
+  images,
   localization,
   medications,
+  onlinePayment,
+  patients,
   plans,
   planTypes,
+  pushNotification,
+  referenceData,
+  selfCheckIn,
   termsOfUse,
+  user,
   version,
+  veterinarians,
 ];
 
 /** The backend's whole API. */

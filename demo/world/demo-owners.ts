@@ -1,106 +1,135 @@
 import { Culture } from '#base/culture';
-import { daysFromNow } from './clock.ts';
-import { OwnerId } from './identifiers.ts';
-import type { Owner } from './owner.ts';
+import { picture } from '../pictures/pictures.ts';
+import { address } from './addresses.ts';
+import { birthday, daysFromNow } from './clock.ts';
+import { OwnerId, PracticeId } from './identifiers.ts';
+import { createOwner, type Owner } from './owner.ts';
 import { hashPassword } from './passwords.ts';
-import { CURRENT_TERMS } from './terms.ts';
+import { SALUTATIONS } from './reference-data.ts';
 
 export const DEMO_PASSWORD = 'Pfote-2026';
 
 // Hashing is slow on purpose, and every world starts with the same owners.
 const passwordHash = hashPassword(DEMO_PASSWORD);
 const FIFTEEN_MINUTES = 15 * 60 * 1000;
-
-interface DemoOwner {
-  readonly id: string;
-  readonly email: string;
-  readonly firstName: string;
-  readonly lastName: string;
-  readonly culture: Culture;
-  readonly about: string;
-  readonly confirmed?: false;
-  readonly locked?: true;
-  readonly outdatedPrivacyPolicy?: true;
-}
+const [MS, MR] = SALUTATIONS.map(({ id }) => id);
 
 /** The logins that `npm start` prints. */
-export const DEMO_OWNERS: readonly DemoOwner[] = [
-  {
-    id: OwnerId.anna,
-    email: 'anna@example.org',
-    firstName: 'Anna',
-    lastName: 'Whitfield',
-    culture: Culture.en_GB,
-    about: 'English, weighs in pounds',
-  },
-  {
-    id: OwnerId.jonas,
-    email: 'jonas@example.org',
-    firstName: 'Jonas',
-    lastName: 'Brandt',
-    culture: Culture.de_DE,
-    about: 'German, has to accept a new privacy policy',
-    outdatedPrivacyPolicy: true,
-  },
-  {
-    id: OwnerId.sanne,
-    email: 'sanne@example.org',
-    firstName: 'Sanne',
-    lastName: 'de Wit',
-    culture: Culture.nl_NL,
-    about: 'Dutch',
-  },
-  {
-    id: OwnerId.locked,
-    email: 'locked@example.org',
-    firstName: 'Lena',
-    lastName: 'Lockwood',
-    culture: Culture.en_GB,
-    about: 'locked for 15 minutes',
-    locked: true,
-  },
-  {
-    id: OwnerId.unconfirmed,
-    email: 'unconfirmed@example.org',
-    firstName: 'Uma',
-    lastName: 'Norris',
-    culture: Culture.en_GB,
-    about: 'has not followed the link of the welcome e-mail yet',
-    confirmed: false,
-  },
+export const DEMO_LOGINS: readonly { readonly email: string; readonly about: string }[] = [
+  { email: 'anna@example.org', about: 'English, weighs in pounds; most of the data is hers' },
+  { email: 'jonas@example.org', about: 'German, has to accept a new privacy policy' },
+  { email: 'sanne@example.org', about: 'Dutch, with an empty timeline' },
+  { email: 'marie@example.org', about: 'French, has appointments that keep her from leaving' },
+  { email: 'locked@example.org', about: 'locked for 15 minutes' },
+  { email: 'unconfirmed@example.org', about: 'has not followed the link of the first e-mail' },
 ];
 
-export function createOwner(demo: DemoOwner): Owner {
-  const { id, email, firstName, lastName, culture } = demo;
-  return {
-    id,
-    passwordHash,
-    confirmed: demo.confirmed ?? true,
-    lockedUntil: demo.locked ? Date.now() + FIFTEEN_MINUTES : 0,
+export function createDemoOwners(): Owner[] {
+  const owners = [
+    createOwner({
+      id: OwnerId.anna,
+      profile: {
+        email: 'anna@example.org',
+        salutationId: MS,
+        firstName: 'Anna',
+        lastName: 'Whitfield',
+        culture: Culture.en_GB,
+        phoneNumber: '+44 1632 960188',
+        mobileNumber: '+44 7700 900123',
+        dateOfBirth: birthday(1988, 6, 14),
+        avatar: picture('woman-curly-hair'),
+        background: picture('national-park'),
+      },
+      address: address('12 Orchard Road, BN1 4GH, Brighton, GB'),
+      practiceIds: [PracticeId.park, PracticeId.harbour, PracticeId.inactive],
+    }),
+    createOwner({
+      id: OwnerId.jonas,
+      profile: {
+        email: 'jonas@example.org',
+        salutationId: MR,
+        title: 'Dr.',
+        firstName: 'Jonas',
+        lastName: 'Brandt',
+        culture: Culture.de_DE,
+        mobileNumber: '+49 170 5550163',
+        dateOfBirth: birthday(1979, 11, 2),
+        avatar: picture('man-beard'),
+      },
+      address: address('Kastanienweg 7, 48145, Münster, DE'),
+      practiceIds: [PracticeId.linden],
+    }),
+    createOwner({
+      id: OwnerId.sanne,
+      profile: {
+        email: 'sanne@example.org',
+        salutationId: MS,
+        firstName: 'Sanne',
+        lastName: 'de Wit',
+        culture: Culture.nl_NL,
+        mobileNumber: '+31 6 55501742',
+      },
+      address: address('Lindestraat 30, 3581 CR, Utrecht, NL'),
+    }),
+    createOwner({
+      id: OwnerId.marie,
+      profile: {
+        email: 'marie@example.org',
+        salutationId: MS,
+        firstName: 'Marie',
+        lastName: 'Fournier',
+        culture: Culture.fr_FR,
+        mobileNumber: '+44 7700 900187',
+      },
+      address: address('9 Canal Street, N1 7AF, London, GB'),
+      practiceIds: [PracticeId.clinic],
+    }),
+    createOwner({
+      id: OwnerId.locked,
+      lockedUntil: Date.now() + FIFTEEN_MINUTES,
+      profile: {
+        email: 'locked@example.org',
+        firstName: 'Lena',
+        lastName: 'Lockwood',
+        culture: Culture.en_GB,
+      },
+    }),
+    createOwner({
+      id: OwnerId.unconfirmed,
+      profile: {
+        email: 'unconfirmed@example.org',
+        firstName: 'Uma',
+        lastName: 'Norris',
+        culture: Culture.en_GB,
+      },
+    }),
+  ];
+  for (const owner of owners) {
+    owner.passwordHash = passwordHash;
+    owner.confirmed = owner.id !== OwnerId.unconfirmed;
+    owner.profile.registeredUtc = daysFromNow(-800);
+    owner.terms.eulaAgreementDate = owner.terms.privacyPolicyAgreementDate = daysFromNow(-400);
+  }
+  const [anna, jonas] = owners;
+  anna.settings.usesPoundsInsteadOfKilograms = true;
+  jonas.terms.isPrivacyPolicyValid = false;
+  jonas.terms.privacyPolicy = { version: 'privacy-6', uri: '/demo/terms/{culture}/privacy' };
+  return [...owners, invitedOwner()];
+}
+
+/** What a practice knows about a client whom it has invited. */
+function invitedOwner(): Owner {
+  return createOwner({
+    id: OwnerId.invited,
     profile: {
-      id,
-      email,
-      firstName,
-      lastName,
-      culture,
-      title: null,
-      salutationId: null,
-      phoneNumber: null,
-      mobileNumber: '+44 7700 900123',
-      faxNumber: null,
-      website: null,
-      dateOfBirth: null,
-      darkTheme: null,
-      registeredUtc: daysFromNow(-800),
-      avatar: null,
-      background: null,
+      email: 'tom@example.org',
+      salutationId: MR,
+      firstName: 'Tom',
+      lastName: 'Archer',
+      culture: Culture.en_GB,
+      mobileNumber: '+44 7700 900151',
     },
-    terms: {
-      ...CURRENT_TERMS,
-      isEulaValid: true,
-      isPrivacyPolicyValid: !demo.outdatedPrivacyPolicy,
-      eulaAgreementDate: daysFromNow(-400),
-      privacyPolicyAgreementDate: daysFromNow(-400),
-    },
-  };
+    address: address('2 Harley Mews, W1G 8PN, London, GB'),
+    practiceIds: [PracticeId.clinic],
+  });
 }

@@ -16,6 +16,8 @@ export const OwnerId = {
   unconfirmed: numbered('1', 5),
   /** Cannot delete the account because of open appointments. */
   marie: numbered('1', 6),
+  /** Invited by a practice, without a password yet. */
+  invited: numbered('1', 7),
 } as const;
 
 export const PatientId = {
@@ -34,6 +36,10 @@ export const PatientId = {
   /** Jonas's animals. */
   luna: numbered('2', 9),
   felix: numbered('2', 10),
+  /** Sanne's cat. */
+  pip: numbered('2', 11),
+  /** Marie's dog. */
+  filou: numbered('2', 12),
 } as const;
 
 export const PracticeId = {
@@ -75,6 +81,11 @@ export const AppointmentId = {
   treatment: numbered('5', 7),
   /** Linked to a group of vaccinations. */
   vaccination: numbered('5', 8),
+  /** What `moved` was before. */
+  movedAway: numbered('5', 9),
+  /** Marie's. */
+  checkUp: numbered('5', 10),
+  dentalCare: numbered('5', 11),
 } as const;
 
 export const PlanId = {

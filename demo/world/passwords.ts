@@ -7,7 +7,9 @@ export function hashPassword(password: string): string {
   return `${salt.toString('hex')}:${scryptSync(password, salt, KEY_LENGTH).toString('hex')}`;
 }
 
-export function isPassword(password: string, hash: string): boolean {
+/** An owner without a password cannot log in with one. */
+export function isPassword(password: string, hash: string | null): boolean {
+  if (!hash) return false;
   const [salt, key] = hash.split(':').map((part) => Buffer.from(part, 'hex'));
   return timingSafeEqual(scryptSync(password, salt, KEY_LENGTH), key);
 }

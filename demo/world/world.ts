@@ -1,23 +1,35 @@
 import { randomUUID } from 'node:crypto';
+import type { AppointmentModel } from '#api/appointment-records';
 import type { AssignmentDto } from '#api/assignment-records';
 import type { InvoiceVersionsDto, StatementDto } from '#api/finances';
 import type { MedicationDto } from '#api/medication';
 import type { ViewerSession } from '../documents/viewer.ts';
+import { Bookings } from './bookings.ts';
 import { ByOwner } from './by-owner.ts';
 import { instant } from './clock.ts';
+import { addDemoAppointments } from './demo-appointments.ts';
 import { addDemoFinances } from './demo-finances.ts';
 import { addDemoHealthRecords } from './demo-health-records.ts';
+import { addDemoMails } from './demo-mails.ts';
 import { addDemoMedicationPlans } from './demo-medication-plans.ts';
 import { addDemoMedications } from './demo-medications.ts';
-import { createOwner, DEMO_OWNERS } from './demo-owners.ts';
+import { createDemoOwners } from './demo-owners.ts';
+import { addDemoPatients } from './demo-patients.ts';
+import { addDemoPaymentSources } from './demo-payment-sources.ts';
 import { addDemoPlans } from './demo-plans.ts';
+import { addDemoSessions } from './demo-sessions.ts';
 import type { DocumentRecord } from './documents.ts';
+import { NO_FAULTS, type Faults } from './faults.ts';
 import type { HealthRecordPackage } from './health-records.ts';
 import { numbered } from './identifiers.ts';
+import { Mailbox } from './mailbox.ts';
 import type { MedicationSourceRecord } from './medications.ts';
 import type { Owner } from './owner.ts';
+import type { Patient } from './patients.ts';
+import { PaymentProvider, type RegisteredPaymentSource } from './payment-provider.ts';
 import type { PlanRecord } from './plans.ts';
 import { Timeline } from './timeline.ts';
+import { Uploads } from './uploads.ts';
 
 export interface Session {
   readonly id: string;
@@ -29,26 +41,42 @@ export interface Session {
 
 /** Everything the backend knows. Each world stands alone, so that tests do not meet. */
 export class World {
-  readonly owners: Owner[] = DEMO_OWNERS.map(createOwner);
+  readonly owners: Owner[] = createDemoOwners();
   readonly sessions = new Map<string, Session>();
+  readonly uploads = new Uploads();
+  readonly mailbox = new Mailbox();
+  readonly faults: Faults = { ...NO_FAULTS };
+
+  readonly patients = new ByOwner<Patient>();
   readonly timeline = new Timeline();
+  readonly appointments = new ByOwner<AppointmentModel>();
+  readonly bookings = new Bookings();
   readonly assignments = new ByOwner<AssignmentDto>();
   readonly plans = new ByOwner<PlanRecord>();
   readonly medications = new ByOwner<MedicationDto>();
   readonly medicationSources = new ByOwner<MedicationSourceRecord>();
   readonly documents = new ByOwner<DocumentRecord>();
   readonly healthRecordPackages = new ByOwner<HealthRecordPackage>();
+  readonly viewers = new Map<string, ViewerSession>();
+
   readonly invoices = new ByOwner<InvoiceVersionsDto>();
   readonly statements = new ByOwner<StatementDto>();
-  readonly viewers = new Map<string, ViewerSession>();
+  readonly paymentSources = new ByOwner<RegisteredPaymentSource>();
+  readonly paymentProvider = new PaymentProvider();
+
   private lastId = 0;
 
   constructor() {
+    addDemoPatients(this);
+    addDemoAppointments(this);
     addDemoMedications(this);
     addDemoMedicationPlans(this);
     addDemoPlans(this);
     addDemoHealthRecords(this);
     addDemoFinances(this);
+    addDemoPaymentSources(this);
+    addDemoMails(this);
+    addDemoSessions(this);
   }
 
   /** Counted, so that the demo data has the same identifiers after every restart. */
@@ -61,15 +89,22 @@ export class World {
     return this.owners.find(({ profile }) => profile.email.toLowerCase() === wanted);
   }
 
-  startSession(owner: Owner, userAgent = ''): string {
+  startSession(owner: Owner, userAgent = '', lastSeenUtc = instant(Date.now())): string {
     const token = randomUUID();
-    const session = { id: randomUUID(), token, ownerId: owner.id, userAgent };
-    this.sessions.set(token, { ...session, lastSeenUtc: instant(Date.now()) });
+    const session = { id: randomUUID(), token, ownerId: owner.id, userAgent, lastSeenUtc };
+    this.sessions.set(token, session);
     return token;
+  }
+
+  endSessions(owner: Owner): void {
+    for (const { token, ownerId } of this.sessions.values()) {
+      if (ownerId === owner.id) this.sessions.delete(token);
+    }
   }
 
   ownerOf(token: string): Owner | undefined {
     const session = this.sessions.get(token);
+    if (session) session.lastSeenUtc = instant(Date.now());
     return session && this.owners.find(({ id }) => id === session.ownerId);
   }
 }

@@ -3,14 +3,12 @@ import type { Observable } from 'rxjs';
 import { RestBackendService, type SessionToken } from './rest-backend-service';
 import type { TemporaryImage } from './shared-records';
 
-/** A picture's bytes in Base64 as a JSON text, that is between double quotes. */
-export type JsonImage = `"${string}"`;
-
 /** Uploaded pictures, out of which the owner cuts an avatar or a background. */
 @Service()
 export class ImageBackendService extends RestBackendService {
+  /** The body is the picture in Base64 as a JSON text, that is between double quotes. */
   saveTemporaryImage(
-    body: JsonImage,
+    body: string,
     apiVersion: string,
     authorization: SessionToken,
   ): Observable<TemporaryImage> {

@@ -73,8 +73,8 @@ export interface PatientUpdateModel {
   breedTypeId?: string | null;
   animalSpecificData?: AnimalSpecificDataDto | null;
   livestockSpecificData?: LivestockSpecificDataDto | null;
-  foodProducing?: boolean;
-  deceased?: boolean;
+  foodProducing?: boolean | null;
+  deceased?: boolean | null;
   federalOperationsUnitIdentifier?: string | null;
 }
 

@@ -210,8 +210,9 @@ export class UserBackendService extends RestBackendService {
     });
   }
 
+  /** Absent entries keep their values. */
   updateSettings(
-    body: NotificationSettings,
+    body: Partial<NotificationSettings>,
     apiVersion: string,
     authorization: SessionToken,
   ): Observable<void> {

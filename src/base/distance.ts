@@ -19,7 +19,7 @@ export function compareByDistance(
 }
 
 /** The way along the Earth's surface, in kilometres. */
-function distance(a: Position, b: Position): number {
+export function distance(a: Position, b: Position): number {
   const [latitudeA, latitudeB] = [toRadians(a.latitude), toRadians(b.latitude)];
   const longitudes = toRadians(b.longitude - a.longitude);
   const haversine =

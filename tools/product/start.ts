@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 import { startDemoServer } from '../../demo/server.ts';
-import { DEMO_OWNERS, DEMO_PASSWORD } from '../../demo/world/demo-owners.ts';
+import { DEMO_LOGINS, DEMO_PASSWORD } from '../../demo/world/demo-owners.ts';
 import { freePort } from './free-port.ts';
 
 /** Starts the whole product: the demo backend, and the application that talks to it. */
@@ -24,7 +24,7 @@ application.stdout.on('data', (output: Buffer) => {
 kalmio is running at http://localhost:${port}/
 
 Log in as one of the demo owners, all with the password ${DEMO_PASSWORD}:
-${DEMO_OWNERS.map(({ email, about }) => `  ${email.padEnd(26)}${about}`).join('\n')}
+${DEMO_LOGINS.map(({ email, about }) => `  ${email.padEnd(26)}${about}`).join('\n')}
 
 Stop it with Ctrl+C.`);
 });

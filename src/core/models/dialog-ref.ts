@@ -1,6 +1,6 @@
 import {
   type ComponentRef,
-  DestroyRef,
+  type DestroyRef,
   type InputSignalWithTransform,
   type ModelSignal,
   type OutputRef,

@@ -1,0 +1,26 @@
+/** What goes wrong on purpose. Set on the control page, or by a test. */
+export interface Faults {
+  /** How long each answer takes, in milliseconds. */
+  delay: number;
+  /** The connection breaks off, as without a network. */
+  noAnswer: boolean;
+  /** The requests that fail: a path such as "/api/patient", or "/api/patient*" for all that begin so. */
+  failingPath: string;
+  failingStatus: number;
+  practiceOffline: boolean;
+  cardDeclined: boolean;
+  authenticationNeeded: boolean;
+}
+
+export const NO_FAULTS: Readonly<Faults> = {
+  delay: 0,
+  noAnswer: false,
+  failingPath: '',
+  failingStatus: 500,
+  practiceOffline: false,
+  cardDeclined: false,
+  authenticationNeeded: false,
+};
+
+export const isFailing = ({ failingPath }: Faults, path: string): boolean =>
+  failingPath.endsWith('*') ? path.startsWith(failingPath.slice(0, -1)) : path === failingPath;

@@ -1,0 +1,147 @@
+import type { BusinessHourDto, VeterinarianDto } from '#api/veterinarian';
+import type { Position } from '#base/distance';
+import { FeatureId } from '#core/models/type-identifiers/feature-id';
+import { picture } from '../pictures/pictures.ts';
+import { address } from './addresses.ts';
+import { PracticeId } from './identifiers.ts';
+
+export interface Practice extends VeterinarianDto {
+  readonly businessHours: BusinessHourDto[];
+  /** What it offers its clients. */
+  readonly features: readonly string[];
+  readonly offersSelfCheckIn: boolean;
+  /** Who can be booked. The first one's times are tried first. */
+  readonly employees: readonly string[];
+  readonly language: 'en' | 'de';
+  /** What the links on its web site call it. */
+  readonly externalId: string | null;
+  readonly branch: string | null;
+}
+
+const ALL_FEATURES = Object.values(FeatureId);
+
+/** Open on weekdays and on Saturday morning; on Tuesday there is a break at noon. */
+const BUSINESS_HOURS: BusinessHourDto[] = [
+  ...[1, 3, 4, 5].map((day) => ({ day, startLocal: '08:00:00', endLocal: '18:00:00' })),
+  { day: 2, startLocal: '08:00:00', endLocal: '12:00:00' },
+  { day: 2, startLocal: '14:00:00', endLocal: '18:00:00' },
+  { day: 6, startLocal: '09:00:00', endLocal: '12:00:00' },
+];
+
+interface PracticeDraft extends Partial<Practice> {
+  readonly id: string;
+  readonly clinicName: string;
+  readonly phoneNumber: string;
+  readonly at: string;
+  readonly position?: Position;
+  readonly drawing: string;
+  readonly employees: readonly string[];
+}
+
+function practice({ at, position, drawing, ...draft }: PracticeDraft): Practice {
+  return {
+    address: address(at, position),
+    lastKnownTimeZoneIana: 'Europe/London',
+    practiceAvatar: picture(drawing),
+    practiceLogo: picture(`paw-prints+${drawing}`),
+    isActive: true,
+    businessHours: BUSINESS_HOURS,
+    features: ALL_FEATURES,
+    offersSelfCheckIn: true,
+    language: 'en',
+    externalId: null,
+    branch: null,
+    ...draft,
+  };
+}
+
+export const DEMO_PRACTICES: readonly Practice[] = [
+  practice({
+    id: PracticeId.park,
+    clinicName: 'Park Veterinary Practice',
+    phoneNumber: '+44 1632 960101',
+    at: '8 Preston Park Avenue, BN1 6HN, Brighton, GB',
+    position: { latitude: 50.8402, longitude: -0.1468 },
+    drawing: 'deciduous-tree',
+    employees: ['Dr Emily Hart', 'Dr Oliver Reed'],
+  }),
+  practice({
+    id: PracticeId.harbour,
+    clinicName: 'Harbor Animal Hospital',
+    phoneNumber: '+1 617 555 0142',
+    at: '21 Atlantic Avenue, 02110, Boston, US',
+    lastKnownTimeZoneIana: 'America/New_York',
+    drawing: 'sailboat',
+    features: ALL_FEATURES.filter((feature) => feature !== FeatureId.OnlinePayment),
+    offersSelfCheckIn: false,
+    employees: ['Dr. Grace Lin', 'Dr. Samuel Ortiz'],
+  }),
+  practice({
+    id: PracticeId.inactive,
+    clinicName: 'Old Mill Vets',
+    phoneNumber: '+44 1632 960117',
+    at: '3 Mill Lane, BN7 2AB, Lewes, GB',
+    drawing: 'house-with-garden',
+    isActive: false,
+    features: [],
+    offersSelfCheckIn: false,
+    employees: ['Dr Harold Finch'],
+  }),
+  practice({
+    id: PracticeId.meadow,
+    clinicName: 'Meadow Small Animal Clinic',
+    phoneNumber: '+44 1632 960123',
+    at: '44 Church Road, BN3 2FN, Hove, GB',
+    drawing: 'sunflower',
+    employees: ['Dr Priya Shah', 'Dr Tom Ellis'],
+  }),
+  practice({
+    id: PracticeId.clinic,
+    clinicName: 'City Animal Clinic',
+    phoneNumber: '+44 20 7946 0180',
+    at: '120 Moorgate, EC2M 6UR, London, GB',
+    drawing: 'cityscape',
+    employees: ['Dr Nadia Brooks', 'Dr James Okafor'],
+    externalId: 'city-clinic',
+  }),
+  practice({
+    id: PracticeId.clinicBranch,
+    clinicName: 'City Animal Clinic Greenwich',
+    phoneNumber: '+44 20 7946 0181',
+    at: '5 Greenwich Church Street, SE10 9BJ, London, GB',
+    position: { latitude: 51.4817, longitude: -0.0098 },
+    drawing: 'houses',
+    employees: ['Dr Ruth Adler', 'Dr Ben Walsh'],
+    externalId: 'city-clinic',
+    branch: 'greenwich',
+  }),
+  practice({
+    id: PracticeId.linden,
+    clinicName: 'Tierarztpraxis am Lindenhof',
+    phoneNumber: '+49 251 5550147',
+    at: 'Lindenstraße 12, 48143, Münster, DE',
+    lastKnownTimeZoneIana: 'Europe/Berlin',
+    drawing: 'herb',
+    language: 'de',
+    employees: ['Dr. Katrin Vogel', 'Dr. Malte Sommer'],
+  }),
+];
+
+export const findPractice = (id: string): Practice | undefined =>
+  DEMO_PRACTICES.find((one) => one.id === id);
+
+/** The practice as other records refer to it. */
+export function toVeterinarian(practice: Practice): VeterinarianDto {
+  const { id, clinicName, address, phoneNumber, lastKnownTimeZoneIana } = practice;
+  const { practiceAvatar, practiceLogo, isActive } = practice;
+  return {
+    id,
+    clinicName,
+    address,
+    phoneNumber,
+    lastKnownTimeZoneIana,
+    practiceAvatar,
+    practiceLogo,
+    isActive,
+  };
+}
