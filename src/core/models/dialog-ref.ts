@@ -6,7 +6,7 @@ import {
   type OutputRef,
   reflectComponentType,
 } from '@angular/core';
-import { Observable, Subject, takeUntil } from 'rxjs';
+import { Observable, ReplaySubject, takeUntil } from 'rxjs';
 
 /** The inputs of a component, by name. */
 export type ComponentInputs<T> = {
@@ -47,7 +47,7 @@ export class DialogRef<T = unknown> {
   }
 
   private buildEvents(): ComponentEvents<T> {
-    const ended$ = new Subject<void>();
+    const ended$ = new ReplaySubject<void>(1);
     this.componentRef.onDestroy(() => ended$.next());
     this.destroyRef?.onDestroy(() => ended$.next());
 

@@ -1,7 +1,3 @@
-/**
- * The time that it takes to turn the records of 500 plans with 10,000 tasks into lists by day and state.
- * Run it with Node, once it is bundled; it fails when it takes too long.
- */
 import type { PlanDto } from '#api/plan';
 import { PlanModel } from '../plans/plan-model';
 import type { ReferenceLists } from '../referenced-data';
@@ -9,7 +5,6 @@ import { AssignmentType } from '../type-identifiers/assignment-type';
 import { PlanType } from '../type-identifiers/plan-type';
 import { AssignmentList, splitAssignmentListItemsByDate } from './assignment-list';
 
-const BUDGET_IN_MILLISECONDS = 50;
 const PLANS = 500;
 const TASKS_PER_PLAN = 20;
 const RUNS = 51;
@@ -74,15 +69,18 @@ function makeLists(): number {
   return [...byDay, ...byState].reduce((sum, part) => sum + part.length, 0);
 }
 
-const times = range(RUNS, () => {
-  const start = performance.now();
-  const placed = makeLists();
-  if (placed !== 3 * PLANS * TASKS_PER_PLAN) throw new Error(`${placed} places for the tasks`);
-  return performance.now() - start;
-});
-const median = [...times].sort((a, b) => a - b)[Math.floor(RUNS / 2)];
-const report = `10,000 tasks in 500 plans: ${median.toFixed(1)} ms (first run ${times[0].toFixed(1)} ms)`;
-if (median > BUDGET_IN_MILLISECONDS)
-  throw new Error(`${report}, more than ${BUDGET_IN_MILLISECONDS} ms`);
-// eslint-disable-next-line no-console -- the result is what the script is for
-console.log(report);
+/** The median time for turning 10,000 tasks of 500 plans into lists by day and state. */
+export function measureAssignmentLists() {
+  const times = range(RUNS, () => {
+    const start = performance.now();
+    const placed = makeLists();
+    if (placed !== 3 * PLANS * TASKS_PER_PLAN) throw new Error(`${placed} places for the tasks`);
+    return performance.now() - start;
+  }).sort((a, b) => a - b);
+  return {
+    what: '10,000 tasks of 500 plans into lists',
+    value: times[Math.floor(RUNS / 2)],
+    unit: 'ms',
+    limit: 50,
+  };
+}

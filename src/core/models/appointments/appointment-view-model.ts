@@ -1,0 +1,95 @@
+import type {
+  AppointmentLinkageModel,
+  AppointmentModel,
+  AppointmentReferencesModel,
+} from '#api/appointment-records';
+import { AppointmentLinkageType } from '#api/enumerations';
+import type { VeterinarianDto } from '#api/veterinarian';
+import type { IconName } from '#base/icon-name';
+import { AttentionLevel } from '../attention-level';
+import type { PatientModel } from '../patients/patient-model';
+
+/** An appointment with its patient, its practice and the tasks and plans that it was booked for. */
+export class AppointmentViewModel {
+  constructor(
+    readonly appointment: AppointmentModel,
+    /** It replaced an earlier appointment. */
+    readonly hasRescheduleReferer: boolean,
+    readonly patient: PatientModel,
+    readonly veterinarian: VeterinarianDto,
+    readonly isInThePast: boolean,
+    readonly references?: AppointmentReferencesModel,
+  ) {}
+
+  get clinicName(): string {
+    return this.veterinarian.clinicName;
+  }
+
+  get patientName(): string | null {
+    return this.patient.name;
+  }
+
+  get category(): string {
+    return this.appointment.category;
+  }
+
+  get categoryRemark(): string | null {
+    return this.appointment.categoryRemark;
+  }
+
+  get hasBeenCanceled(): boolean {
+    return this.appointment.hasBeenCanceled;
+  }
+
+  get reschedulingAllowed(): boolean {
+    return this.appointment.reschedulingAllowed;
+  }
+
+  get employeeName(): string {
+    return this.appointment.employeeName;
+  }
+
+  get iconName(): IconName {
+    if (this.hasBeenCanceled) return 'calendar-cancelled';
+    return this.isInThePast ? 'calendar-done' : 'calendar';
+  }
+
+  get attentionLevel(): AttentionLevel {
+    if (this.hasBeenCanceled) return AttentionLevel.urgent;
+    return this.isInThePast ? AttentionLevel.info : AttentionLevel.medium;
+  }
+
+  /** What the appointment was booked for: groups first, then tasks, then plans. */
+  get linkageModels(): AppointmentLinkageModel[] {
+    const link = (records: object | undefined, typeIdentifier: AppointmentLinkageType) =>
+      Object.keys(records ?? {}).map((id) => ({ id, typeIdentifier }));
+    return [
+      ...link(this.references?.referencedAssignmentGroups, AppointmentLinkageType.AssignmentGroup),
+      ...link(this.references?.referencedAssignments, AppointmentLinkageType.Assignment),
+      ...link(this.references?.referencedPlans, AppointmentLinkageType.Plan),
+    ];
+  }
+
+  isSameAppointment(other: AppointmentViewModel): boolean {
+    return this.appointment.id === other.appointment.id;
+  }
+}
+
+const toSeconds = (date: Date) => Math.floor(date.getTime() / 1000);
+
+export function createAppointmentViewModel(
+  appointment: AppointmentModel,
+  patient: PatientModel,
+  veterinarian: VeterinarianDto,
+  now: Date,
+  references?: AppointmentReferencesModel,
+): AppointmentViewModel {
+  return new AppointmentViewModel(
+    appointment,
+    !!appointment.rescheduledFromUtc,
+    patient,
+    veterinarian,
+    toSeconds(new Date(appointment.startUtc)) < toSeconds(now),
+    references,
+  );
+}

@@ -1,0 +1,101 @@
+import type { InvoiceDto } from '#api/finances';
+import type { DocumentDto } from '#api/shared-records';
+import type { VeterinarianDto } from '#api/veterinarian';
+import { DunningState } from '../type-identifiers/dunning-state';
+import { InvoiceDisplayState } from './invoice-display-state';
+import { InvoiceStateModel } from './invoice-state-model';
+import { InvoiceView } from './invoice-view';
+
+const practice = { isActive: true } as VeterinarianDto;
+const invoice = (fields: Partial<InvoiceDto>) =>
+  ({ grossAmount: 100, paidAmount: 0, dunningStateId: DunningState.None, ...fields }) as InvoiceDto;
+const document = {} as DocumentDto;
+const { Level1, Level2, DeferredPayment } = DunningState;
+
+describe('InvoiceStateModel', () => {
+  it.each<
+    [string, Partial<InvoiceDto>, keyof typeof InvoiceDisplayState, Partial<InvoiceStateModel>]
+  >([
+    ['open', {}, 'Invoice', { outstandingBalance: 100, hasNothingPaid: true }],
+    ['free of charge', { grossAmount: 0 }, 'InvoicePaid', { isPaid: true }],
+    ['partly paid', { paidAmount: 40 }, 'InvoicePartiallyPaid', { isPartlyPaid: true }],
+    [
+      'partly paid, with a reminder',
+      { paidAmount: 40, dunningStateId: Level2 },
+      'InvoiceDunningLevel2',
+      { isPartlyPaid: true, hasDunningLevel: true },
+    ],
+    [
+      'paid after a reminder',
+      { paidAmount: 100, dunningStateId: Level2 },
+      'InvoicePaid',
+      { hasDunningLevel: false },
+    ],
+    ['paid here, not yet booked', { alreadyPaidViaKalmio: true }, 'InvoicePending', {}],
+    [
+      'paid here, with a reminder',
+      { alreadyPaidViaKalmio: true, dunningStateId: Level1 },
+      'InvoiceDunningLevel1',
+      {},
+    ],
+    ['deferred', { dunningStateId: DeferredPayment }, 'Invoice', { hasDunningLevel: false }],
+    [
+      'paid, then cancelled',
+      { paidAmount: 100, canceled: true },
+      'InvoiceCanceled',
+      { isPaid: true },
+    ],
+    [
+      'a credit note',
+      { grossAmount: -50, paidAmount: -50 },
+      'CreditNote',
+      { creditNoteConsumed: true, isPaid: false },
+    ],
+    ['a cancelled credit note', { grossAmount: -50, canceled: true }, 'CreditNoteCanceled', {}],
+  ])('shows the state of an invoice that is %s', (_, fields, state, flags) => {
+    const expected = { state: InvoiceDisplayState[state], ...flags };
+    expect(new InvoiceStateModel(invoice(fields), practice)).toMatchObject(expected);
+  });
+});
+
+describe('InvoiceView', () => {
+  const view = (versions: Partial<InvoiceDto>[], veterinarian = practice, isFeatureOn = true) => {
+    const all = versions.map(invoice);
+    return new InvoiceView({ mostRecent: all[0], all }, veterinarian, isFeatureOn);
+  };
+
+  it('offers payment only for what can and should be paid', () => {
+    expect(view([{}]).paymentIsPossible).toBe(true);
+    expect(view([{}], { isActive: false } as VeterinarianDto).paymentIsPossible).toBe(false);
+    expect(view([{}], practice, false).paymentIsPossible).toBe(false);
+    expect(view([{}, { canceled: true }]).paymentIsPossible).toBe(false);
+    expect(view([{ grossAmount: -50 }]).shouldBePaid).toBe(false);
+  });
+
+  it('tells how a payment went', () => {
+    const underWay = {
+      shouldBePaid: false,
+      userDidPayViaKalmioAndPaymentNotReceivedByVetYet: true,
+    };
+    expect(view([{}, { alreadyPaidViaKalmio: true }])).toMatchObject(underWay);
+    const received = view([{ alreadyPaidViaKalmio: true }, { paymentWasReceivedByVet: true }]);
+    expect(received.userDidPayViaKalmioAndPaymentNotReceivedByVetYet).toBe(false);
+    const failed = (lastPaymentSuccessful: boolean | null) =>
+      view([{ lastPaymentSuccessful }]).userDidPayViaKalmioAndPaymentFailed;
+    expect([failed(false), failed(null)]).toEqual([true, false]);
+  });
+
+  it('opens the latest document that is no reminder', () => {
+    const versions = [
+      { id: 'reminder', isDunningLetter: true, document, createdUtc: '2025-03-03T00:00:00Z' },
+      { id: 'first', document, createdUtc: '2025-03-01T00:00:00Z' },
+      { id: 'second', document, createdUtc: '2025-03-02T00:00:00Z' },
+      { id: 'empty', document: null, createdUtc: '2025-03-04T00:00:00Z' },
+    ];
+    const opened = (all: Partial<InvoiceDto>[]) =>
+      view(all).latestInvoiceOrCreditNoteWithDocumentIfAvailable?.invoice.id;
+    expect(opened(versions)).toBe('second');
+    expect(opened(versions.slice(0, 1))).toBeUndefined();
+    expect(opened([{ id: 'credit', grossAmount: -5, document }, ...versions])).toBe('credit');
+  });
+});
