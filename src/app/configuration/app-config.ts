@@ -48,7 +48,9 @@ export const appConfig: ApplicationConfig = {
     { provide: FontStyleToken, useValue: fontStyles },
     { provide: ResourceToken, useValue: embeddedTables },
     { provide: DialogService, useClass: DefaultDialogService },
-    provideHttpClient(withInterceptors([connectionErrorInterceptor, unauthorizedLogoutInterceptor])),
+    provideHttpClient(
+      withInterceptors([connectionErrorInterceptor, unauthorizedLogoutInterceptor]),
+    ),
     provideRouter(
       appRoutes,
       withHashLocation(),

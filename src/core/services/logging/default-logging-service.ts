@@ -4,7 +4,7 @@ import { type Logger, LoggingService } from '#base/logging-service';
 
 declare global {
   // A `var` is what makes the flag a property of the page, to be set in the browser's tools.
-   
+
   var kal_logging: unknown;
 }
 
@@ -28,7 +28,7 @@ export class DefaultLoggingService extends LoggingService {
   /** Decided anew at each call, so that the flag works at once. */
   get logObj(): Logger {
     const isWanted = this.config.IS_ENVIRONMENT_DEVELOPMENT || globalThis.kal_logging;
-     
+
     return isWanted ? console : silentLogger;
   }
 
