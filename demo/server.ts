@@ -1,11 +1,14 @@
-import { serve } from '@hono/node-server';
+import { serve, type Http2Bindings, type HttpBindings } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
 import { secureHeaders } from 'hono/secure-headers';
 import { createApi } from './api/api.ts';
 import type { WorldBinding } from './api/operations.ts';
 import { createViewer } from './documents/viewer.ts';
+import { createPages } from './pages/pages.ts';
 import { createPictures } from './pictures/pictures.ts';
+import { createUploads } from './pictures/uploads.ts';
+import { createStandIns } from './stand-ins/stand-ins.ts';
 import { World } from './world/world.ts';
 
 const MAXIMUM_WORLDS = 500;
@@ -50,8 +53,12 @@ export function startDemoServer({ port, application }: DemoServerOptions): Promi
   const worlds = new Worlds();
   const app = new Hono<WorldBinding>();
   app.route('/', createApi());
-  app.route('/pictures', createPictures());
-  app.route('/viewer', createViewer());
+  // Other origins may load these; the pages are for nobody else, and so stand last.
+  app.route('/demo/pictures', createPictures());
+  app.route('/demo/uploads', createUploads());
+  app.route('/demo/viewer', createViewer());
+  app.route('/demo/stand-ins', createStandIns());
+  app.route('/demo', createPages());
   if (application) addApplication(app, application);
 
   return new Promise((resolve) => {
@@ -63,14 +70,18 @@ export function startDemoServer({ port, application }: DemoServerOptions): Promi
     );
   });
 
-  function answer(request: Request): Response | Promise<Response> {
+  function answer(request: Request, { outgoing }: NodeBindings): Response | Promise<Response> {
     const url = new URL(request.url);
     const [, prefix, name, path] = WORLD_PATH.exec(url.pathname) ?? ['', '', 'main', url.pathname];
     url.pathname = path;
     const address = url.origin + prefix;
-    return app.fetch(new Request(url, request), { world: worlds.get(name), address });
+    const world = worlds.get(name);
+    const breakOff = () => void outgoing.destroy();
+    return app.fetch(new Request(url, request), { world, address, breakOff });
   }
 }
+
+type NodeBindings = HttpBindings | Http2Bindings;
 
 export interface DemoServer {
   readonly url: string;

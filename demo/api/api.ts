@@ -1,13 +1,17 @@
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
 import { HTTPException } from 'hono/http-exception';
+import { prettifyError, ZodError } from 'zod';
+import { activityStream } from './activity-stream.ts';
 import { account } from './account.ts';
 import { appointments } from './appointments.ts';
 import { assignmentGroups, assignments, assignmentTypes } from './assignments.ts';
 import { documents, healthRecords } from './documents.ts';
+import { goWrong } from './faults.ts';
 import { finances } from './finances.ts';
 import { help } from './help.ts';
 import { images } from './images.ts';
+import { knowledgeDb } from './knowledge-db.ts';
 import { dosageDatabase, localization, medications } from './medications.ts';
 import { onlinePayment } from './online-payment.ts';
 import { serve, type WorldBinding } from './operations.ts';
@@ -23,6 +27,7 @@ import { veterinarians } from './veterinarians.ts';
 
 const FAMILIES: readonly object[] = [
   account,
+  activityStream,
   appointments,
   assignmentGroups,
   assignments,
@@ -34,6 +39,7 @@ const FAMILIES: readonly object[] = [
   healthRecords,
   help,
   images,
+  knowledgeDb,
   localization,
   medications,
   onlinePayment,
@@ -49,17 +55,19 @@ const FAMILIES: readonly object[] = [
   veterinarians,
 ];
 
-/** The backend's whole API. */
+/** The backend's whole API. Each operation states its path: search for it to find what answers. */
 export function createApi(): Hono<WorldBinding> {
   const api = new Hono<WorldBinding>();
   // The packaged application and the tests call from another origin.
   api.use(cors({ origin: '*' }));
+  api.use('/api/*', goWrong);
   for (const family of FAMILIES) serve(api, family);
   api.notFound((context) =>
     context.text(`no operation ${context.req.method} ${context.req.path}`, 404),
   );
   api.onError((error, context) => {
     if (error instanceof HTTPException) return context.text(error.message, error.status);
+    if (error instanceof ZodError) return context.text(prettifyError(error), 400);
     console.error(error);
     return context.text('the demo backend failed', 500);
   });

@@ -17,6 +17,7 @@ import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 import { addAssignment, dateOf, groupsOf, referenceOf, snooze } from '../world/assignments.ts';
 import { currentAssignments } from '../world/plans.ts';
 import { type ApiRequest, type Operations, refuse } from './operations.ts';
+import { dateTime } from './schemas.ts';
 
 const detail: z.ZodType<AssignmentDetailDto> = z.discriminatedUnion('typeIdentifier', [
   z.strictObject({ typeIdentifier: z.literal('AssignmentPlanDetails'), planId: z.guid() }),
@@ -40,7 +41,7 @@ const detail: z.ZodType<AssignmentDetailDto> = z.discriminatedUnion('typeIdentif
 
 const newAssignment: z.ZodType<CreateAssignmentDto> = z.strictObject({
   typeId: z.guid(),
-  dateUtc: z.iso.datetime().optional(),
+  dateUtc: dateTime.optional(),
   name: z.string(),
   details: z.array(detail),
 });
@@ -59,7 +60,7 @@ const leadTimeChange = {
   isCustomUserReminderTimeSettingsUpdated: z.literal(true),
 };
 const dateChange = {
-  customUserDateUtc: z.iso.datetime(),
+  customUserDateUtc: dateTime,
   isCustomUserDateUtcUpdated: z.literal(true),
   isCustomUserReminderTimeSettingsUpdated: z.literal(false),
 };

@@ -10,7 +10,7 @@ export const images: Operations<ImageBackendService> = {
     answer({ world, owner, body }) {
       const upload = world.uploads.add(owner.id, body);
       if (!upload) refuse(400, 'the upload is no JPEG, PNG, GIF or BMP picture');
-      return { temporaryId: upload.id, previewUri: `/uploads/${upload.id}` };
+      return { temporaryId: upload.id, previewUri: `/demo/uploads/${upload.id}` };
     },
   },
   deleteTemporaryImage: {

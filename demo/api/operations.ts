@@ -62,9 +62,15 @@ export function refuse(status: 400 | 401 | 403 | 404 | 409, message: string): ne
   throw new HTTPException(status, { message });
 }
 
-/** What a request belongs to: a world, and the address under which the client reaches it. */
+/** What a request belongs to. */
 export interface WorldBinding {
-  Bindings: { readonly world: World; readonly address: string };
+  Bindings: {
+    readonly world: World;
+    /** Under which the client reaches the world. */
+    readonly address: string;
+    /** Ends the connection without an answer. */
+    readonly breakOff: () => void;
+  };
 }
 
 type ApiContext = Context<WorldBinding>;

@@ -10,9 +10,10 @@ import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 import { PlanType } from '#core/models/type-identifiers/plan-type';
 import { referenceOf } from '../world/assignments.ts';
 import { instant } from '../world/clock.ts';
-import { addPlan, medicationIdOf, type PlanRecord, toPlanDto } from '../world/plans.ts';
+import { addPlan, type PlanRecord, toPlanDto } from '../world/plans.ts';
 import { assignmentUpdate, changeAssignment } from './assignments.ts';
 import { type ApiRequest, type Operations, refuse } from './operations.ts';
+import { dateTime } from './schemas.ts';
 
 const details: z.ZodType<PlanDetailDto[]> = z.array(
   z.discriminatedUnion('typeIdentifier', [
@@ -33,13 +34,13 @@ const details: z.ZodType<PlanDetailDto[]> = z.array(
       routeOfAdministrationId: z.guid(),
       amount: z.number().positive(),
       customUserData: z.strictObject({
-        dateUtc: z.iso.datetime(),
+        dateUtc: dateTime,
         frequency: z.number().positive(),
         frequencyUnit: z.guid(),
         amountAvailable: z.number().positive(),
         inXDaysWeeksMonth: z.number().positive().nullable(),
         inXDaysWeeksMonthUnit: z.guid().nullish(),
-        endDateUtc: z.iso.datetime().nullish(),
+        endDateUtc: dateTime.nullish(),
         reminderType: z.literal([0, 1, 2]),
         dosolixFieldOfApplication: z.string(),
         dosolixDosagesByWeight: z.string(),
@@ -56,7 +57,7 @@ const medicationPlan: z.ZodType<PlanCreateModel> = z.strictObject({
   typeId: z.literal(PlanType.MedicationPlan),
   assignments: z.array(
     z.strictObject({
-      dateUtc: z.iso.datetime(),
+      dateUtc: dateTime,
       name: z.string(),
       typeId: z.literal(AssignmentType.Medication),
     }),
@@ -71,10 +72,13 @@ function findPlan({ world, owner, path: { planId } }: ApiRequest<unknown>): Plan
 
 /** The plans for the same medication, newest first. */
 function plansLike(request: ApiRequest<unknown>, plan: PlanRecord): PlanRecord[] {
-  const medicationId = medicationIdOf(plan);
+  const medicationId = referenceOf(plan, 'medicationId');
   return request.world.plans
     .of(request.owner)
-    .filter((other) => other === plan || (medicationId && medicationIdOf(other) === medicationId))
+    .filter(
+      (other) =>
+        other === plan || (medicationId && referenceOf(other, 'medicationId') === medicationId),
+    )
     .sort((one, other) => other.createdUtc.localeCompare(one.createdUtc));
 }
 
@@ -181,7 +185,7 @@ export const plans: Operations<PlanBackendService> = {
     answer: ({ world, owner, body: { medicationIds, includeArchived } }) =>
       world.plans
         .of(owner)
-        .filter((plan) => medicationIds.includes(medicationIdOf(plan) ?? ''))
+        .filter((plan) => medicationIds.includes(referenceOf(plan, 'medicationId') ?? ''))
         .filter(({ archivedUtc }) => includeArchived || !archivedUtc)
         .map((plan) => toPlanDto(world, owner, plan)),
   },

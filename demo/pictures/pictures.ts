@@ -5,7 +5,7 @@ import { daysFromNow } from '../world/clock.ts';
 
 /**
  * The pictures of the demo data. One is named after the drawings that it shows, the main one first,
- * and is drawn in whatever size the file name asks for: `/pictures/dog-face+bone/128x128.jpeg`.
+ * and is drawn in whatever size the file name asks for: `/demo/pictures/dog-face+bone/128x128.jpeg`.
  */
 export const picture = (scene: string): ImageDto => ({
   id: scene,
@@ -15,7 +15,7 @@ export const picture = (scene: string): ImageDto => ({
   focalRatioY: 0.5,
 });
 
-export const pictureAddress = (scene: string): string => `/pictures/${scene}`;
+export const pictureAddress = (scene: string): string => `/demo/pictures/${scene}`;
 
 interface Drawings {
   readonly icons: Readonly<Record<string, { readonly body: string } | undefined>>;

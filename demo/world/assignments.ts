@@ -76,12 +76,14 @@ export function groupsOf(assignments: readonly AssignmentDto[]): AssignmentGroup
   return [...groups].map(([id, members]) => ({ id, assignments: members }));
 }
 
-/** The value of a task's reference, such as its `patientId`. */
+type ReferenceName = 'planId' | 'patientId' | 'veterinarianId' | 'medicationId' | 'appointmentId';
+
+/** What a task or a plan refers to, such as its animal. */
 export function referenceOf(
-  { additionalDetails }: AssignmentDto,
-  name: 'planId' | 'patientId' | 'veterinarianId' | 'medicationId' | 'appointmentId',
+  { additionalDetails }: { readonly additionalDetails: readonly object[] },
+  name: ReferenceName,
 ): string | undefined {
   return additionalDetails
-    .map((detail) => (detail as Partial<Record<typeof name, string>>)[name])
+    .map((detail: Partial<Record<ReferenceName, string>>) => detail[name])
     .find(Boolean);
 }

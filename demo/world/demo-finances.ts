@@ -33,7 +33,7 @@ const ANNAS_INVOICES: readonly DemoInvoice[] = [
     days: -2,
     items: [
       ['Treatment of the wound', 6420],
-      ['Metamizole 500 mg, 30 tablets', 1480],
+      ['Metamizole 500 mg, 15 tablets', 1480],
       ['Protective collar', 740],
     ],
   },

@@ -23,7 +23,7 @@ export function addDemoHealthRecords(world: World): void {
     veterinarianId: PracticeId.linden,
     lastDateTimeLocal: practiceClock(-5, 15, 30),
     lastShortReport: 'Lahmheit hinten rechts',
-    lastEmployee: 'Dr. Katrin Vogt',
+    lastEmployee: 'Dr. Katrin Vogel',
     lastIndexCard: {
       report:
         'Leichte Lahmheit nach dem Aufstehen, bessert sich beim Laufen.\nRöntgen: beginnende Arthrose.',
@@ -74,7 +74,7 @@ function addCutPaw(world: World): void {
               { type: MedicationNoteType.External, text: 'The check-up tomorrow is included.' },
             ],
           }),
-          charged(30, 'Metamizole 500 mg, tablets', { unit: 'pieces' }),
+          charged(15, 'Metamizole 500 mg, tablets', { unit: 'pieces' }),
           charged(1, 'Protective collar', { unit: 'piece' }),
         ],
       },
@@ -87,8 +87,8 @@ function addCutPaw(world: World): void {
         { title: 'General condition', categoryId: HealthRecordCategory.Common, document: null },
       ],
       imagingDiagnostics: [
-        { document: addMedium(world, anna, source, 'x-ray+paw-prints') },
-        { document: addMedium(world, anna, source, 'x-ray+bone') },
+        { document: addMedium(world, anna, source, 'paw-prints+magnifying-glass-tilted-left') },
+        { document: addMedium(world, anna, source, 'bone+magnifying-glass-tilted-left') },
       ],
       documents: [{ document: woundCare }],
     },

@@ -99,7 +99,7 @@ export function addDemoMedicationPlans(world: World): void {
     firstDay: -2,
     firstDose: 1,
     doses: 15,
-    amount: 2,
+    amount: 1,
     given: 3,
   });
   addPlan(world, anna, painkiller);

@@ -19,14 +19,14 @@ export function addDemoMedications(world: World): void {
     text: 'Metamizole 500 mg, tablets',
     medicationTypeId: MedicationDispensing.HandedToCustomer,
     treatmentDateUtc: atTime(-2, 10, 30),
-    amount: 30,
+    amount: 15,
     unit: 'tablets',
     usageInstructions: {
       startUtc: atTime(-2, 10, 30),
       durationOfAdministration: '5 days',
       frequencyOfAdministration: 'three times a day',
       routeOfAdministration: 'by mouth, with a little food',
-      amount: 30,
+      amount: 15,
       unit: 'tablets',
     },
     remarks: 'Please call us if Bello vomits or does not want to eat.',
@@ -64,7 +64,7 @@ export function addDemoMedications(world: World): void {
       lines: [
         'For: Bello',
         '',
-        'Metamizole 500 mg, tablets\t30',
+        'Metamizole 500 mg, tablets\t15',
         'Amoxicillin 250 mg, tablets\t14',
       ],
     },
@@ -80,7 +80,7 @@ export function addDemoMedications(world: World): void {
     createdUtc: atTime(-1, 9),
     paper: {
       headline: 'How to give Metamizole',
-      lines: ['For: Bello', '', 'Two tablets every 8 hours, by mouth, with a little food.'],
+      lines: ['For: Bello', '', 'One tablet every 8 hours, by mouth, with a little food.'],
     },
     medications: [painkiller],
   });

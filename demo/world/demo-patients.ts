@@ -99,6 +99,11 @@ export function addDemoPatients(world: World): void {
     born: birthday(2022, 12, 6),
     drawing: 'dog',
   });
+  for (const { id } of world.owners) {
+    for (const { weights } of world.patients.of({ id })) {
+      for (const weight of weights) weight.id = world.newId();
+    }
+  }
 }
 
 const BELLOS_CHIP = '826098100123456';
@@ -158,15 +163,17 @@ const weighing = (weight: number, days: number, inPounds = false) =>
   });
 
 function toUpdate(draft: AnimalDraft): PatientUpdateModel {
-  const { species, breed, gender, born, drawing: _, animalSpecificData, ...rest } = draft;
+  const { name, species, breed, gender, born, livestockSpecificData } = draft;
   const genderId = GENDERS.find(({ resourceKey }) => resourceKey.endsWith(`.${gender}`))?.id;
+  const animalSpecificData = { ...draft.animalSpecificData, genderId, dateOfBirth: born };
   return {
+    name,
     speciesId: speciesNamed(species)?.id,
     breedId: breedNamed(breed)?.id,
     breedTypeId: BREED_TYPES[0].id,
-    animalSpecificData: rest.livestockSpecificData
-      ? null
-      : { ...animalSpecificData, genderId, dateOfBirth: born },
-    ...rest,
+    ...(livestockSpecificData ? { livestockSpecificData } : { animalSpecificData }),
+    foodProducing: draft.foodProducing,
+    deceased: draft.deceased,
+    federalOperationsUnitIdentifier: draft.federalOperationsUnitIdentifier,
   };
 }

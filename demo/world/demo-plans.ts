@@ -72,6 +72,7 @@ function addPlansForTheWound(world: World): void {
     assignments: [
       {
         ...treatment,
+        id: AssignmentId.firstDressing,
         name: 'First dressing',
         dateUtc: atTime(-2, 10),
         performedDateUtc: atTime(-2, 10),
@@ -114,8 +115,8 @@ function addVaccinationPlans(world: World): void {
     assignments: [
       { ...core, ...given, groupId: AssignmentGroupId.done },
       { ...leptospirosis, ...given, groupId: AssignmentGroupId.done },
-      { ...core, dateUtc: atTime(14, 10), groupId: AssignmentGroupId.next },
-      { ...leptospirosis, dateUtc: atTime(14, 10), groupId: AssignmentGroupId.next },
+      { ...core, dateUtc: atTime(14, 0), groupId: AssignmentGroupId.next },
+      { ...leptospirosis, dateUtc: atTime(14, 0), groupId: AssignmentGroupId.next },
     ],
   });
   addPlan(world, anna, {
@@ -125,7 +126,13 @@ function addVaccinationPlans(world: World): void {
     order: 1,
     details: atPark(PatientId.bello),
     assignments: [
-      { ...rabies, ...given, groupId: AssignmentGroupId.done, details: [order(1)] },
+      {
+        ...rabies,
+        ...given,
+        id: AssignmentId.rabiesDone,
+        groupId: AssignmentGroupId.done,
+        details: [order(1)],
+      },
       {
         ...rabies,
         dateUtc: atTime(40, 10),

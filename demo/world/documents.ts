@@ -2,6 +2,7 @@ import { DocumentType } from '#api/enumerations';
 import type { DocumentDto } from '#api/shared-records';
 import type { Paper } from '../documents/pdf.ts';
 import { picture } from '../pictures/pictures.ts';
+import { findPractice } from './practices.ts';
 import type { World } from './world.ts';
 
 export interface DocumentRecord {
@@ -25,9 +26,8 @@ export function addPdf(
     veterinarianId,
     image: picture('page-facing-up'),
   };
-  world.documents
-    .of(owner)
-    .push({ document, paper: { sender: 'Park Veterinary Practice', ...paper } });
+  const sender = findPractice(veterinarianId)?.clinicName ?? '';
+  world.documents.of(owner).push({ document, paper: { sender, ...paper } });
   return document;
 }
 

@@ -32,7 +32,7 @@ export const DOSAGE_PRODUCTS: Readonly<Record<string, DosolixProductDto | undefi
       id: MedicationUnitId.tablet,
       textResourceKey: 'referencedata.unit.tablet',
     },
-    numberOfApplicationUnits: 30,
+    numberOfApplicationUnits: 15,
     dosages: [
       {
         id: numbered('93', 1),

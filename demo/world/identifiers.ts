@@ -108,6 +108,8 @@ export const AssignmentId = {
   /** With an appointment. */
   stitches: numbered('8', 3),
   dressingDone: numbered('8', 4),
+  firstDressing: numbered('8', 5),
+  rabiesDone: numbered('8', 6),
 } as const;
 
 /** Groups of vaccinations that are due together. */
@@ -139,4 +141,10 @@ export const RouteOfAdministrationId = {
   food: numbered('a3', 2),
   neck: numbered('a3', 3),
   eye: numbered('a3', 4),
+} as const;
+
+/** Entries of the timeline that a notification names together. */
+export const ActivityStreamGroupId = {
+  /** All that the practice sent after Bello's treatment. */
+  treatment: numbered('c', 1),
 } as const;

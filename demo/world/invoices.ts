@@ -3,6 +3,7 @@ import { DunningState } from '#core/models/type-identifiers/dunning-state';
 import { instant } from './clock.ts';
 import { addPdf } from './documents.ts';
 import type { Owner } from './owner.ts';
+import { findPractice } from './practices.ts';
 import type { World } from './world.ts';
 
 /** What is charged, in cents. */
@@ -28,7 +29,7 @@ export function addInvoice(
   { items, state, ...draft }: InvoiceDraft,
 ): InvoiceVersionsDto {
   const cents = items.reduce((sum, [, amount]) => sum + amount, 0);
-  const texts = TEXTS[owner.profile.culture?.startsWith('de') ? 'de' : 'en'];
+  const texts = TEXTS[findPractice(draft.veterinarianId)?.language ?? 'en'];
   const formatter = new Intl.NumberFormat(texts.locale, { style: 'currency', currency: 'EUR' });
   const line = ([text, amount]: InvoiceItem) => `${text}\t${formatter.format(amount / 100)}`;
   const document = addPdf(world, owner, draft, {
@@ -65,8 +66,14 @@ export function addInvoiceVersion(
   invoice: InvoiceVersionsDto,
   change: Partial<InvoiceDto>,
 ): InvoiceDto {
-  const now = instant(Date.now());
-  invoice.mostRecent = { ...invoice.mostRecent, id: world.newId(), createdUtc: now, ...change };
+  invoice.mostRecent = {
+    ...invoice.mostRecent,
+    id: world.newId(),
+    createdUtc: instant(Date.now()),
+    isDunningLetter: false,
+    document: invoice.all[0].document,
+    ...change,
+  };
   invoice.all.push(invoice.mostRecent);
   return invoice.mostRecent;
 }

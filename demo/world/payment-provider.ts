@@ -1,5 +1,6 @@
 import { createDecipheriv, pbkdf2Sync, randomUUID } from 'node:crypto';
-import { PaymentSourceProof, type BillingDetailsDto } from '#api/online-payment';
+import type { BillingDetailsDto } from '#api/online-payment';
+import { PaymentSourceProof } from '#api/payment-source-proof';
 
 /** A card or a bank account at the payment provider. */
 export interface PaymentSource {

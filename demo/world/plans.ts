@@ -72,10 +72,6 @@ export function toPlanDto(world: World, owner: Owner, plan: PlanRecord): PlanDto
   return { ...plan, assignments };
 }
 
-export const medicationIdOf = ({ additionalDetails }: PlanRecord): string | undefined =>
-  additionalDetails.find((detail) => detail.typeIdentifier === 'PlanMedicationDetails')
-    ?.medicationId;
-
 /** The tasks of an archived plan are none that the owner still has. */
 export function currentAssignments(world: World, owner: Owner): AssignmentDto[] {
   const archived = new Set(

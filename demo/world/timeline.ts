@@ -1,17 +1,48 @@
 import type { ActivityStreamItemModel } from '#api/activity-stream-records';
+import type { AttachedMessageDto } from '#api/shared-records';
 import { ByOwner } from './by-owner.ts';
 import { instant } from './clock.ts';
+import { numbered } from './identifiers.ts';
 
-type Item = Omit<ActivityStreamItemModel, 'id' | 'chronologicalId'>;
+export type TimelineItem = Omit<ActivityStreamItemModel, 'chronologicalId'>;
 
 /** What an entry tells of. Without a time it has happened just now. */
-export type TimelineEntry = Omit<Item, 'createdUtc'> & { readonly createdUtc?: string };
+export type TimelineEntry = Omit<TimelineItem, 'id' | 'createdUtc'> & {
+  readonly createdUtc?: string;
+};
+
+export interface TimelineRecord {
+  readonly item: TimelineItem;
+  readonly groupId?: string;
+}
 
 /** What has happened to the owners and their animals. */
 export class Timeline {
-  private readonly items = new ByOwner<Item>();
+  readonly messages = new Map<string, AttachedMessageDto>();
+  private readonly records = new ByOwner<TimelineRecord>();
+  private lastId = 0;
 
-  add(owner: { readonly id: string }, entry: TimelineEntry): void {
-    this.items.of(owner).push({ createdUtc: instant(Date.now()), ...entry });
+  add(owner: { readonly id: string }, entry: TimelineEntry, groupId?: string): void {
+    const id = numbered('e', ++this.lastId);
+    this.records
+      .of(owner)
+      .push({ item: { id, createdUtc: instant(Date.now()), ...entry }, groupId });
+  }
+
+  /** The entry once more, as a server does that sends something twice. */
+  repeatFirst(owner: { readonly id: string }): void {
+    const records = this.records.of(owner);
+    records.push(records[0]);
+  }
+
+  /** The identifier under which an entry names a message of the practice. */
+  attach(message: AttachedMessageDto): string {
+    const id = numbered('e1', this.messages.size + 1);
+    this.messages.set(id, message);
+    return id;
+  }
+
+  of(owner: { readonly id: string }): readonly TimelineRecord[] {
+    return this.records.of(owner);
   }
 }

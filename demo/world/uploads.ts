@@ -51,7 +51,7 @@ export class Uploads {
     upload.isInUse = true;
     return {
       id: randomUUID(),
-      uri: `/uploads/${temporaryImageId}/${[x, y, width, height].join(',')}`,
+      uri: `/demo/uploads/${temporaryImageId}/${[x, y, width, height].join(',')}`,
       createdUtc: instant(Date.now()),
       focalRatioX: 0.5,
       focalRatioY: 0.5,

@@ -18,6 +18,7 @@ import { addDemoPatients } from './demo-patients.ts';
 import { addDemoPaymentSources } from './demo-payment-sources.ts';
 import { addDemoPlans } from './demo-plans.ts';
 import { addDemoSessions } from './demo-sessions.ts';
+import { addDemoTimeline } from './demo-timeline.ts';
 import type { DocumentRecord } from './documents.ts';
 import { NO_FAULTS, type Faults } from './faults.ts';
 import type { HealthRecordPackage } from './health-records.ts';
@@ -30,6 +31,13 @@ import { PaymentProvider, type RegisteredPaymentSource } from './payment-provide
 import type { PlanRecord } from './plans.ts';
 import { Timeline } from './timeline.ts';
 import { Uploads } from './uploads.ts';
+
+/** A bookmark of the owner, or a like. */
+export interface ArticleMark {
+  readonly articleId: string;
+  readonly kind: 'favorite' | 'like';
+  readonly sinceUtc: string;
+}
 
 export interface Session {
   readonly id: string;
@@ -59,6 +67,8 @@ export class World {
   readonly healthRecordPackages = new ByOwner<HealthRecordPackage>();
   readonly viewers = new Map<string, ViewerSession>();
 
+  readonly articleMarks = new ByOwner<ArticleMark>();
+
   readonly invoices = new ByOwner<InvoiceVersionsDto>();
   readonly statements = new ByOwner<StatementDto>();
   readonly paymentSources = new ByOwner<RegisteredPaymentSource>();
@@ -74,6 +84,7 @@ export class World {
     addDemoPlans(this);
     addDemoHealthRecords(this);
     addDemoFinances(this);
+    addDemoTimeline(this);
     addDemoPaymentSources(this);
     addDemoMails(this);
     addDemoSessions(this);

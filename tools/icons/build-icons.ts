@@ -1,5 +1,5 @@
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { IconName } from '../../src/base/icon-name.ts';
+import { IconName } from '#base/icon-name';
 import { roundPath } from '../path-data.ts';
 import { DRAWN_ICONS, type Shape } from './drawn-icons.ts';
 import { SET_ICONS } from './set-icons.ts';

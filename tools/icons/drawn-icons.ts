@@ -1,5 +1,3 @@
-import { letter } from '../lettering.ts';
-
 /** A stroked line, a stroked circle, or a filled numeral in a fixed colour. */
 export type Shape = string | { circle: [x: number, y: number, radius: number] } | { fill: string };
 
@@ -20,16 +18,7 @@ const cross = (x: number, y: number) =>
  * A payment reminder: the invoice with the number of the reminder. The numeral is so thin that the
  * outline which it inherits from the icon covers it: its fixed colour would vanish on a dark page.
  */
-function dunning(level: string): Shape[] {
-  const { path, width } = letter(level, 12, 300);
-  const numeral = path.replace(/([MLQC])([^MLQCZ]*)/g, (_, command: string, numbers: string) => {
-    const moved = (numbers.match(/-?[\d.]+/g) ?? []).map((number, index) =>
-      (Number(number) + (index % 2 ? 18.5 : 12 - width / 2)).toFixed(2),
-    );
-    return command + moved.join(' ');
-  });
-  return [PAGE, 'M8 6h4', { fill: numeral }];
-}
+const dunning = (numeral: string): Shape[] => [PAGE, 'M8 6h4', { fill: numeral }];
 
 /** What the open icon set lacks, drawn in its manner on the same 24 by 24 grid. */
 export const DRAWN_ICONS = {
@@ -42,9 +31,13 @@ export const DRAWN_ICONS = {
     'M5 3H4a1 1 0 0 0-1 1v5a5 5 0 0 0 10 0V4a1 1 0 0 0-1-1h-1M8 14v1.5a5.5 5.5 0 0 0 11 0V12',
     'M19 12a2 2 0 1 0 0-4a2 2 0 0 0 0 4',
   ],
-  'dunning-1': dunning('1'),
-  'dunning-2': dunning('2'),
-  'dunning-3': dunning('3'),
+  'dunning-1': dunning('M12.4 18.5v-7.8l-2.2 1.6l-.5-.7l2.9-2.1h.7v9z'),
+  'dunning-2': dunning(
+    'M9.4 18.5v-.6l3.7-4.3c.7-.8 1-1.4 1-2a1.9 1.9 0 0 0-3.8 0h-.9a2.8 2.8 0 0 1 5.6 0c0 .9-.4 1.7-1.2 2.6l-3.1 3.5h4.4v.8z',
+  ),
+  'dunning-3': dunning(
+    'M9.4 9.5h5.3v.7l-2.7 2.9c1.8 0 3 1.1 3 2.7s-1.3 2.8-3 2.8c-1.6 0-2.8-.9-3-2.3h.9c.2.9 1 1.5 2.1 1.5c1.2 0 2.1-.8 2.1-1.9s-.9-2-2.3-2h-1.2v-.7l2.8-2.9h-4z',
+  ),
   emergency: [
     'M4 21v-2.4a.6.6 0 0 1 .6-.6h14.8a.6.6 0 0 1 .6.6V21zM7 18v-5a5 5 0 0 1 10 0v5M12 14v4',
     'M12 2.5v2M4.2 5.2l1.4 1.4M19.8 5.2l-1.4 1.4M2 12.5h1.5M22 12.5h-1.5',

@@ -2,7 +2,7 @@ import type { AppEnvironment } from '#base/app-environment';
 import {
   FeatureButtonImages,
   IntroductionScreenImages,
-} from '#core/models/assets/introduction-assets';
+} from '#core/models/assets/introduction-images';
 
 /** The introduction for newcomers, and the news for owners who know an earlier version. */
 export const featureSlides: AppEnvironment['featureSlides'] = {

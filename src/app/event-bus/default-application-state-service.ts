@@ -17,7 +17,8 @@ export class DefaultApplicationStateService extends ApplicationStateService {
     const type = event.getType();
     const subject = this.eventMap.get(type) ?? new Subject<KalEvent>();
     this.eventMap.set(type, subject);
-    return subject as Subject<KalEvent> as Subject<T>;
+    // The type names the class, so the subject carries only events of that class.
+    return subject as unknown as Subject<T>;
   }
 
   subscribeToEvent<T extends KalEvent>(

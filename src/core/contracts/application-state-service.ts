@@ -1,4 +1,4 @@
-import type { Observable, Subject, Unsubscribable } from 'rxjs';
+import type { Subject, Unsubscribable } from 'rxjs';
 import type { KalEvent } from '../models/events/kal-event';
 
 /** An event's class, which stands for its type. */

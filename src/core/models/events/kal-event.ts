@@ -1,5 +1,5 @@
 /** The base of every event on the application's event bus. A class and its instances name the same type. */
-export class KalEvent<Args = undefined> {
+export class KalEvent<Args = unknown> {
   static readonly type: string = 'KalEvent';
 
   static getType(): string {
@@ -8,7 +8,7 @@ export class KalEvent<Args = undefined> {
 
   readonly eventArgs: Args;
 
-  constructor(...[eventArgs]: Args extends undefined ? [] : [eventArgs: Args]) {
+  constructor(...[eventArgs]: unknown extends Args ? [eventArgs?: Args] : [eventArgs: Args]) {
     this.eventArgs = eventArgs as Args;
   }
 

@@ -1,0 +1,67 @@
+import { html } from 'hono/html';
+import { z } from 'zod';
+import type { Faults } from '../world/faults.ts';
+import { layout, navigation } from './layout.ts';
+
+/** A form sends "on" for a switch that is on, and nothing for one that is off. */
+const toggle = z.union([z.boolean(), z.literal('on').transform(() => true)]).default(false);
+
+const faults = z.strictObject({
+  delay: z.coerce.number().int().min(0).max(60_000).default(0),
+  noAnswer: toggle,
+  failingPath: z.string().trim().default(''),
+  failingStatus: z.coerce.number().int().min(400).max(599).default(500),
+  practiceOffline: toggle,
+  cardDeclined: toggle,
+  authenticationNeeded: toggle,
+}) satisfies z.ZodType<Faults>;
+
+/** Whoever sets the switches sets all of them: those that are not named are off. */
+export const readFaults = (sent: unknown): Faults => faults.parse(sent);
+
+export const controlPage = (current: Faults) => {
+  const checkbox = (name: keyof Faults, label: string) =>
+    html`<label>
+      <input type="checkbox" name="${name}" ${current[name] ? 'checked' : ''} /> ${label}
+    </label>`;
+  return layout(
+    'Control',
+    html`${navigation}
+      <form method="post" action="control">
+        <fieldset>
+          <legend>Connection</legend>
+          <label>
+            Each answer takes
+            <input type="number" name="delay" min="0" max="60000" value="${current.delay}" />
+            milliseconds
+          </label>
+          ${checkbox('noAnswer', 'No answer, as without a network')}
+        </fieldset>
+        <fieldset>
+          <legend>Failing requests</legend>
+          <label>
+            The path
+            <input name="failingPath" value="${current.failingPath}" placeholder="/api/patient" />
+          </label>
+          <label>
+            answers with the status
+            <input
+              type="number"
+              name="failingStatus"
+              min="400"
+              max="599"
+              value="${current.failingStatus}"
+            />
+          </label>
+          <small>With a star at its end it stands for all paths that begin so.</small>
+        </fieldset>
+        <fieldset>
+          <legend>Outside services</legend>
+          ${checkbox('practiceOffline', "The practices' systems are offline")}
+          ${checkbox('cardDeclined', 'Cards are declined')}
+          ${checkbox('authenticationNeeded', 'Payments need an authentication')}
+        </fieldset>
+        <button>Apply</button>
+      </form>`,
+  );
+};

@@ -1,0 +1,316 @@
+/** Stands in for the map control. Runs in the page, as a classic script. */
+{
+  const script = document.currentScript as HTMLScriptElement;
+  const TILE_SIZE = 256;
+  const KILOMETRES_PER_DEGREE = 111.2;
+
+  interface Place {
+    readonly name: string;
+    readonly latitude: number;
+    readonly longitude: number;
+  }
+
+  /** The places that are drawn on the map and suggested in the search field. */
+  async function findPlaces(query = ''): Promise<Place[]> {
+    const address = new URL(`places?${new URLSearchParams({ query })}`, script.src);
+    return (await (await fetch(address)).json()) as Place[];
+  }
+
+  class Location {
+    readonly latitude: number;
+    readonly longitude: number;
+    constructor(latitude: number, longitude: number) {
+      this.latitude = latitude;
+      this.longitude = longitude;
+    }
+  }
+
+  class Point {
+    readonly x: number;
+    readonly y: number;
+    constructor(x: number, y: number) {
+      this.x = x;
+      this.y = y;
+    }
+  }
+
+  /** Where a location lies on a map of the whole world, both ways from 0 to 1. */
+  function project({ latitude, longitude }: Location): Point {
+    const angle = Math.log(Math.tan(Math.PI / 4 + (latitude * Math.PI) / 360));
+    return new Point(longitude / 360 + 0.5, 0.5 - angle / (2 * Math.PI));
+  }
+
+  interface PinOptions {
+    readonly color?: string;
+    readonly title?: string;
+    readonly icon?: string;
+    readonly anchor?: Point;
+  }
+
+  class Pushpin {
+    readonly element = document.createElement('button');
+    readonly #location: Location;
+
+    constructor(location: Location, options: PinOptions = {}) {
+      this.#location = location;
+      this.element.type = 'button';
+      Object.assign(this.element.style, {
+        position: 'absolute',
+        width: '26px',
+        height: '26px',
+        padding: '0',
+        border: '2px solid #fff',
+        borderRadius: '50% 50% 50% 0',
+        transform: 'translate(-50%, -120%) rotate(-45deg)',
+        cursor: 'pointer',
+      });
+      this.setOptions({ color: '#d75c56', title: 'Place', ...options });
+    }
+
+    getLocation(): Location {
+      return this.#location;
+    }
+
+    setOptions({ color, title, icon }: PinOptions): void {
+      if (color) this.element.style.background = color;
+      if (icon) this.element.style.background = `center / contain no-repeat url(${icon})`;
+      if (title) this.element.setAttribute('aria-label', title);
+    }
+  }
+
+  interface ShapeOptions {
+    readonly fillColor?: string;
+    readonly strokeColor?: string;
+    readonly strokeThickness?: number;
+  }
+
+  class Polygon {
+    readonly outline: readonly Location[];
+    readonly options: ShapeOptions;
+    constructor(outline: readonly Location[], options: ShapeOptions = {}) {
+      this.outline = outline;
+      this.options = options;
+    }
+  }
+
+  type Primitive = Pushpin | Polygon;
+
+  class Entities {
+    #primitives: Primitive[] = [];
+    readonly #changed: () => void;
+    constructor(changed: () => void) {
+      this.#changed = changed;
+    }
+    push(added: Primitive | Primitive[]): void {
+      this.#primitives.push(...[added].flat());
+      this.#changed();
+    }
+    clear(): void {
+      this.#primitives = [];
+      this.#changed();
+    }
+    getPrimitives(): readonly Primitive[] {
+      return this.#primitives;
+    }
+  }
+
+  const THEMES: Readonly<Record<string, Record<'land' | 'road' | 'text', string>>> = {
+    road: { land: '#e9efe6', road: '#fff', text: '#4b5653' },
+    canvasLight: { land: '#eef0ea', road: '#fff', text: '#4b5653' },
+    canvasDark: { land: '#22302c', road: '#3a4d47', text: '#c4cfcb' },
+  };
+
+  interface ViewOptions {
+    readonly center?: Location;
+    readonly zoom?: number;
+    readonly mapTypeId?: string;
+  }
+
+  class MapControl {
+    readonly entities = new Entities(() => this.#draw());
+    readonly #holder = document.createElement('div');
+    readonly #canvas = document.createElement('canvas');
+    #view = { center: new Location(51, 0), zoom: 5, mapTypeId: 'road' };
+    #places: readonly Place[] = [];
+
+    constructor(element: HTMLElement, options: ViewOptions = {}) {
+      Object.assign(this.#holder.style, { position: 'absolute', inset: '0', overflow: 'hidden' });
+      Object.assign(this.#canvas.style, { width: '100%', height: '100%' });
+      if (getComputedStyle(element).position === 'static') element.style.position = 'relative';
+      element.replaceChildren(this.#holder);
+      new ResizeObserver(() => this.#draw()).observe(this.#holder);
+      this.setView(options);
+      void findPlaces().then((places) => {
+        this.#places = places;
+        this.#draw();
+      });
+    }
+
+    setView({ center, zoom, mapTypeId }: ViewOptions): void {
+      const view = this.#view;
+      this.#view = {
+        center: center ?? view.center,
+        zoom: zoom ?? view.zoom,
+        mapTypeId: mapTypeId ?? view.mapTypeId,
+      };
+      this.#draw();
+    }
+
+    getCenter(): Location {
+      return this.#view.center;
+    }
+
+    #toPixels(location: Location): Point {
+      const scale = TILE_SIZE * 2 ** this.#view.zoom;
+      const [middle, { x, y }] = [project(this.#view.center), project(location)];
+      const { clientWidth, clientHeight } = this.#holder;
+      return new Point(
+        clientWidth / 2 + (x - middle.x) * scale,
+        clientHeight / 2 + (y - middle.y) * scale,
+      );
+    }
+
+    #draw(): void {
+      const { clientWidth: width, clientHeight: height } = this.#holder;
+      const { land, road, text } = THEMES[this.#view.mapTypeId];
+      Object.assign(this.#canvas, { width, height });
+      const context = this.#canvas.getContext('2d');
+      if (!context) return;
+      context.fillStyle = land;
+      context.fillRect(0, 0, width, height);
+      this.#drawRoads(context, road);
+      context.fillStyle = text;
+      context.font = '14px system-ui';
+      for (const { name, latitude, longitude } of this.#places) {
+        const { x, y } = this.#toPixels(new Location(latitude, longitude));
+        context.fillRect(x - 2, y - 2, 4, 4);
+        context.fillText(name, x + 6, y + 5);
+      }
+
+      const pins: HTMLElement[] = [];
+      for (const primitive of this.entities?.getPrimitives() ?? []) {
+        if (primitive instanceof Polygon) {
+          this.#drawPolygon(context, primitive);
+          continue;
+        }
+        const { x, y } = this.#toPixels(primitive.getLocation());
+        Object.assign(primitive.element.style, { left: `${x}px`, top: `${y}px` });
+        pins.push(primitive.element);
+      }
+      this.#holder.replaceChildren(this.#canvas, ...pins);
+    }
+
+    /** Between places that are near one another. */
+    #drawRoads(context: CanvasRenderingContext2D, color: string): void {
+      context.beginPath();
+      for (const from of this.#places) {
+        for (const to of this.#places) {
+          const distance =
+            Math.abs(from.latitude - to.latitude) + Math.abs(from.longitude - to.longitude);
+          if (distance > 1) continue;
+          const [start, end] = [from, to].map(({ latitude, longitude }) =>
+            this.#toPixels(new Location(latitude, longitude)),
+          );
+          context.moveTo(start.x, start.y);
+          context.lineTo(end.x, end.y);
+        }
+      }
+      context.strokeStyle = color;
+      context.lineWidth = 6;
+      context.stroke();
+    }
+
+    #drawPolygon(context: CanvasRenderingContext2D, { outline, options }: Polygon): void {
+      context.beginPath();
+      for (const location of outline) {
+        const { x, y } = this.#toPixels(location);
+        context.lineTo(x, y);
+      }
+      context.closePath();
+      context.fillStyle = options.fillColor ?? 'transparent';
+      context.strokeStyle = options.strokeColor ?? 'transparent';
+      context.lineWidth = options.strokeThickness ?? 1;
+      context.fill();
+      context.stroke();
+    }
+  }
+
+  const SpatialMath = {
+    DistanceUnits: { Kilometers: 'km' },
+    getRegularPolygon(center: Location, radius: number, points: number): Location[] {
+      const degrees = radius / KILOMETRES_PER_DEGREE;
+      return Array.from({ length: points }, (_, index) => {
+        const angle = (index / points) * 2 * Math.PI;
+        const width = degrees / Math.cos((center.latitude * Math.PI) / 180);
+        return new Location(
+          center.latitude + Math.cos(angle) * degrees,
+          center.longitude + Math.sin(angle) * width,
+        );
+      });
+    },
+  };
+
+  interface Suggestion {
+    readonly title: string;
+    readonly formattedSuggestion: string;
+    readonly location: Location;
+  }
+
+  class AutosuggestManager {
+    readonly #maximum: number;
+    constructor({ maxResults = 5 }: { readonly maxResults?: number } = {}) {
+      this.#maximum = maxResults;
+    }
+
+    attachAutosuggest(
+      inputSelector: string,
+      listSelector: string,
+      selected: (suggestion: Suggestion) => void,
+    ): void {
+      const input = document.querySelector<HTMLInputElement>(inputSelector);
+      const list = document.querySelector(listSelector);
+      if (!input || !list) throw new Error(`no element ${inputSelector} or ${listSelector}`);
+      input.addEventListener('input', async () => {
+        const places = input.value.trim() ? await findPlaces(input.value) : [];
+        const buttons = places.slice(0, this.#maximum).map(({ name, latitude, longitude }) => {
+          const button = document.createElement('button');
+          button.type = 'button';
+          button.textContent = name;
+          Object.assign(button.style, { display: 'block', width: '100%', padding: '0.75rem' });
+          button.addEventListener('click', () => {
+            input.value = name;
+            list.replaceChildren();
+            const location = new Location(latitude, longitude);
+            selected({ title: name, formattedSuggestion: name, location });
+          });
+          return button;
+        });
+        list.replaceChildren(...buttons);
+      });
+    }
+  }
+
+  const Maps = {
+    Map: MapControl,
+    Location,
+    Point,
+    Pushpin,
+    Polygon,
+    MapTypeId: { road: 'road', canvasLight: 'canvasLight', canvasDark: 'canvasDark' },
+    Events: {
+      addHandler({ element }: Pushpin, event: string, handler: (event: Event) => void): void {
+        element.addEventListener(event, handler);
+      },
+    },
+    loadModule(_: string | readonly string[], loaded: () => void): void {
+      setTimeout(loaded);
+    },
+    SpatialMath,
+    AutosuggestManager,
+    Search: { SearchManager: class {} },
+  };
+  Object.assign(window, { Microsoft: { Maps } });
+
+  const callback = new URL(script.src).searchParams.get('callback');
+  if (callback) (window as unknown as Record<string, () => void>)[callback]();
+}

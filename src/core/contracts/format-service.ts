@@ -1,0 +1,47 @@
+import type { MedicationDto } from '#api/medication';
+import type { PatientWeight } from '#api/patient-records';
+import type { VeterinarianDto } from '#api/veterinarian';
+import type { AssignmentModel } from '../models/assignments/assignment-model';
+import type { PlanModel } from '../models/plans/plan-model';
+
+/** A number in the unit that the owner uses. */
+export type WeightValue = Pick<PatientWeight, 'value' | 'userUsesPoundsInsteadOfKilograms'>;
+
+export interface PackageContent {
+  readonly amount: number | null;
+  readonly unit: string | null;
+}
+
+/** Texts for numbers, weights, dates and medication instructions in the current culture, and back. */
+export abstract class FormatService {
+  abstract getFormattedWeightValueWithUnit(weight: WeightValue): string;
+  abstract formatWeightKg(weight: number): string;
+  abstract formatWeightPound(weight: number): string;
+  abstract containsNumberGroupSeparator(text: string | null | undefined): boolean;
+  abstract getNumberGroupSeparator(): string;
+  abstract containsNumberInvalidCharacters(text: string | null | undefined): boolean;
+  /**
+   * The number that the text stands for, or null. It ignores group separators, so that a text of another
+   * culture becomes another number: check it first with the two tests above.
+   */
+  abstract parseStringNumber(text: string | null | undefined): number | null;
+  /** The pattern "1.0-3" stands for one integer digit or more and up to three fraction digits. */
+  abstract formatNumber(value: number, digits: string, withGroupSeparator?: boolean): string;
+  abstract getFormattedShortDate(date: Date | string): string;
+  abstract getFormattedShortDateAndTime(date: Date | string): string;
+  /** In the practice's time zone, as is the next one. */
+  abstract formatAssignmentDate(assignment: AssignmentModel): string;
+  abstract formatAssignmentPerformedDate(assignment: AssignmentModel): string;
+  abstract formatMedicationPackageContent(content: PackageContent): string | null;
+  abstract formatMedicationSubtitle(resourceKey: string, date: Date | string): string;
+  abstract formatMedicationInstructionsStartAndDuration(
+    medication: MedicationDto,
+    veterinarian: VeterinarianDto | null | undefined,
+  ): string | null;
+  abstract formatMedicationInstructionsDosage(medication: MedicationDto): string | null;
+  abstract formatMedicationApplicationNoteByMedicationPlan(plan: PlanModel): string;
+  abstract formatMedicationApplicationNoteByMedicationAssignment(
+    assignment: AssignmentModel,
+    withMedicationName?: boolean,
+  ): string;
+}

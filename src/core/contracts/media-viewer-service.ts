@@ -1,0 +1,5 @@
+import type { DocumentDto } from '#api/shared-records';
+
+export abstract class MediaViewerService {
+  abstract showMedia(title: string, documents: DocumentDto[], startDocumentId: string): void;
+}
