@@ -96,6 +96,9 @@ export default defineConfig(
     files: ['src/**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
   },
-  { files: ['demo/**/*.ts', 'tools/**/*.ts', 'e2e/**/*.ts'], rules: { 'no-console': 'off' } },
+  {
+    files: ['demo/**/*.ts', 'tools/**/*.ts', 'e2e/**/*.ts', 'gallery/take-pictures.ts'],
+    rules: { 'no-console': 'off' },
+  },
   ...layerRules,
 );

@@ -5,6 +5,7 @@ import type {
   PmsRegistrationResponseModel,
   SelfCheckInRegistrationRequestModel,
 } from '#api/account';
+import { ActivityStreamItemType } from '#core/models/type-identifiers/activity-stream-item-type';
 import { EmailLinkAction } from '#core/models/type-identifiers/email-link-action';
 import { addAppointment } from '../world/appointments.ts';
 import type { EmailLink } from '../world/mailbox.ts';
@@ -17,7 +18,7 @@ import { checkIn } from '../world/self-check-in.ts';
 import { CURRENT_TERMS } from '../world/terms.ts';
 import type { World } from '../world/world.ts';
 import { refuse, type Operations } from './operations.ts';
-import { address, birthDate, patientUpdate, personalData } from './schemas.ts';
+import { address, birthDate, patientUpdate, personalData, userUpdate } from './schemas.ts';
 
 export const isEmail = (text: string): boolean => z.email().safeParse(text.trim()).success;
 
@@ -115,7 +116,7 @@ export const registration: Pick<
       privacyPolicy: privacyPolicy.nullable(),
       password: newcomer.password.nullable(),
       userAddressModel: address.nullable(),
-      userModel: personalData.nullable(),
+      userModel: userUpdate.nullable(),
     }),
     answer({ world, userAgent, body }) {
       const link = world.mailbox.find(body.emailLink);
@@ -254,10 +255,13 @@ function confirm(
   const owner = world.owners.find(({ id }) => id === link?.ownerId);
   if (!link || !owner) return undefined;
   link.isUsed = true;
+  const { NewUserWelcome, NewVetLinked } = ActivityStreamItemType;
+  if (!owner.confirmed) world.timeline.add(owner, { activityStreamItemTypeId: NewUserWelcome });
   owner.confirmed = true;
   const { veterinarianId } = link;
   if (veterinarianId && !owner.practiceIds.includes(veterinarianId)) {
     owner.practiceIds.push(veterinarianId);
+    world.timeline.add(owner, { activityStreamItemTypeId: NewVetLinked, veterinarianId });
   }
   return { owner, link };
 }

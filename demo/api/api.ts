@@ -11,6 +11,7 @@ import { goWrong } from './faults.ts';
 import { finances } from './finances.ts';
 import { help } from './help.ts';
 import { images } from './images.ts';
+import { knowledgeDb } from './knowledge-db.ts';
 import { dosageDatabase, localization, medications } from './medications.ts';
 import { onlinePayment } from './online-payment.ts';
 import { serve, type WorldBinding } from './operations.ts';
@@ -38,6 +39,7 @@ const FAMILIES: readonly object[] = [
   healthRecords,
   help,
   images,
+  knowledgeDb,
   localization,
   medications,
   onlinePayment,
@@ -53,7 +55,7 @@ const FAMILIES: readonly object[] = [
   veterinarians,
 ];
 
-/** The backend's whole API. */
+/** The backend's whole API. Each operation states its path: search for it to find what answers. */
 export function createApi(): Hono<WorldBinding> {
   const api = new Hono<WorldBinding>();
   // The packaged application and the tests call from another origin.

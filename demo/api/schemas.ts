@@ -7,7 +7,7 @@ export const dateTime = z.iso.datetime({ precision: 3 });
 export const birthDate = dateTime.endsWith('T00:00:00.000Z', 'a birth date is midnight in UTC');
 const text = z.string().nullable();
 
-export const personalDataFields = {
+const personalDataFields = {
   title: text,
   salutationId: text,
   firstName: text,
@@ -22,6 +22,11 @@ export const personalDataFields = {
 
 export const personalData: z.ZodType<Omit<UserUpdateModel, 'darkTheme'>> =
   z.strictObject(personalDataFields);
+
+export const userUpdate: z.ZodType<UserUpdateModel> = z.strictObject({
+  ...personalDataFields,
+  darkTheme: z.boolean().nullish(),
+});
 
 export const address: z.ZodType<AddressDto> = z.strictObject({
   addressTypeId: z.guid(),

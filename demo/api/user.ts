@@ -4,18 +4,12 @@ import type {
   FeatureSettingsUpdateModel,
   NotificationSettings,
   UserBackendService,
-  UserUpdateModel,
 } from '#api/user';
 import { locate } from '../world/addresses.ts';
 import { effectiveFeatures, featureSettingsOf } from '../world/features.ts';
 import type { Operations } from './operations.ts';
 import { cropPicture } from './images.ts';
-import { address, personalDataFields, viewPort } from './schemas.ts';
-
-const userUpdate: z.ZodType<UserUpdateModel> = z.strictObject({
-  ...personalDataFields,
-  darkTheme: z.boolean().nullable().optional(),
-});
+import { address, userUpdate, viewPort } from './schemas.ts';
 
 const override: z.ZodType<FeatureOverride> = z.strictObject({
   featureId: z.guid(),

@@ -55,11 +55,13 @@ function page(address: string, { documents, dark }: ViewerSession, document: Doc
           font: 1rem system-ui;
         }
         body {
+          margin: 0;
+        }
+        main {
           display: grid;
           grid-template: 1fr auto / 3rem 1fr 3rem;
           place-items: center;
           height: 100vh;
-          margin: 0;
         }
         img {
           max-width: 100%;
@@ -76,11 +78,11 @@ function page(address: string, { documents, dark }: ViewerSession, document: Doc
           margin: 0.5rem;
         }
       </style>
-      <body>
+      <main>
         ${link(index - 1, '‹', 'Previous document')}
         <img src="${address}${document.image?.uri}/original.jpeg" alt="Document ${index + 1}" />
         ${link(index + 1, '›', 'Next document')}
         <p>${index + 1} / ${documents.length}</p>
-      </body>
+      </main>
     </html>`;
 }

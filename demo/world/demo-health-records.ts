@@ -87,8 +87,8 @@ function addCutPaw(world: World): void {
         { title: 'General condition', categoryId: HealthRecordCategory.Common, document: null },
       ],
       imagingDiagnostics: [
-        { document: addMedium(world, anna, source, 'x-ray+paw-prints') },
-        { document: addMedium(world, anna, source, 'x-ray+bone') },
+        { document: addMedium(world, anna, source, 'paw-prints+magnifying-glass-tilted-left') },
+        { document: addMedium(world, anna, source, 'bone+magnifying-glass-tilted-left') },
       ],
       documents: [{ document: woundCare }],
     },

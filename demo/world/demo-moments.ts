@@ -35,7 +35,7 @@ export function addDemoMoments(world: World): void {
     ...bello,
     attachedMessageId: world.timeline.attach({
       subject: 'Well done',
-      body: 'Bello has kept his weight over the winter. Please go on like this.',
+      body: 'Bello has lost a little weight again. Please go on like this.',
     }),
   });
   moment(UNKNOWN_TYPE, -11, bello);

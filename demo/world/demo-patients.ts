@@ -99,6 +99,11 @@ export function addDemoPatients(world: World): void {
     born: birthday(2022, 12, 6),
     drawing: 'dog',
   });
+  for (const { id } of world.owners) {
+    for (const { weights } of world.patients.of({ id })) {
+      for (const weight of weights) weight.id = world.newId();
+    }
+  }
 }
 
 const BELLOS_CHIP = '826098100123456';

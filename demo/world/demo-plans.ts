@@ -115,8 +115,8 @@ function addVaccinationPlans(world: World): void {
     assignments: [
       { ...core, ...given, groupId: AssignmentGroupId.done },
       { ...leptospirosis, ...given, groupId: AssignmentGroupId.done },
-      { ...core, dateUtc: atTime(14, 10), groupId: AssignmentGroupId.next },
-      { ...leptospirosis, dateUtc: atTime(14, 10), groupId: AssignmentGroupId.next },
+      { ...core, dateUtc: atTime(14, 0), groupId: AssignmentGroupId.next },
+      { ...leptospirosis, dateUtc: atTime(14, 0), groupId: AssignmentGroupId.next },
     ],
   });
   addPlan(world, anna, {

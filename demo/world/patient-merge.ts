@@ -55,6 +55,7 @@ const recordsOf = (world: World, owner: Owner): PatientReferences[] => [
   ...world.plans.of(owner),
   ...world.healthRecordPackages.of(owner),
   ...world.invoices.of(owner).flatMap(({ all }) => all),
+  ...world.timeline.of(owner).map(({ item }) => item),
 ];
 
 function moveTo(patientId: string, from: readonly string[], record: PatientReferences): void {

@@ -84,9 +84,9 @@ function refusalOf({ card, trouble }: PaymentSource, cardDeclined: boolean) {
 function record(world: World, owner: Owner, invoice: InvoiceVersionsDto, isPaid: boolean): void {
   const change = { lastPaymentSuccessful: isPaid, ...(isPaid && { alreadyPaidViaKalmio: true }) };
   const { id, veterinarianId } = addInvoiceVersion(world, invoice, change);
-  const { InvoicePaymentSucceeded, InvoicePaymentFailed } = ActivityStreamItemType;
+  const { InvoicePending, InvoicePaymentFailed } = ActivityStreamItemType;
   world.timeline.add(owner, {
-    activityStreamItemTypeId: isPaid ? InvoicePaymentSucceeded : InvoicePaymentFailed,
+    activityStreamItemTypeId: isPaid ? InvoicePending : InvoicePaymentFailed,
     invoiceId: id,
     veterinarianId,
   });

@@ -32,6 +32,13 @@ import type { PlanRecord } from './plans.ts';
 import { Timeline } from './timeline.ts';
 import { Uploads } from './uploads.ts';
 
+/** A bookmark of the owner, or a like. */
+export interface ArticleMark {
+  readonly articleId: string;
+  readonly kind: 'favorite' | 'like';
+  readonly sinceUtc: string;
+}
+
 export interface Session {
   readonly id: string;
   readonly token: string;
@@ -59,6 +66,8 @@ export class World {
   readonly documents = new ByOwner<DocumentRecord>();
   readonly healthRecordPackages = new ByOwner<HealthRecordPackage>();
   readonly viewers = new Map<string, ViewerSession>();
+
+  readonly articleMarks = new ByOwner<ArticleMark>();
 
   readonly invoices = new ByOwner<InvoiceVersionsDto>();
   readonly statements = new ByOwner<StatementDto>();

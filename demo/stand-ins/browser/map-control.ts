@@ -114,10 +114,10 @@
     }
   }
 
-  const THEMES: Readonly<Record<string, { land: string; text: string }>> = {
-    road: { land: '#e9efe6', text: '#4b5653' },
-    canvasLight: { land: '#eef0ea', text: '#4b5653' },
-    canvasDark: { land: '#22302c', text: '#c4cfcb' },
+  const THEMES: Readonly<Record<string, Record<'land' | 'road' | 'text', string>>> = {
+    road: { land: '#e9efe6', road: '#fff', text: '#4b5653' },
+    canvasLight: { land: '#eef0ea', road: '#fff', text: '#4b5653' },
+    canvasDark: { land: '#22302c', road: '#3a4d47', text: '#c4cfcb' },
   };
 
   interface ViewOptions {
@@ -172,12 +172,13 @@
 
     #draw(): void {
       const { clientWidth: width, clientHeight: height } = this.#holder;
-      const { land, text } = THEMES[this.#view.mapTypeId];
+      const { land, road, text } = THEMES[this.#view.mapTypeId];
       Object.assign(this.#canvas, { width, height });
       const context = this.#canvas.getContext('2d');
       if (!context) return;
       context.fillStyle = land;
       context.fillRect(0, 0, width, height);
+      this.#drawRoads(context, road);
       context.fillStyle = text;
       context.font = '14px system-ui';
       for (const { name, latitude, longitude } of this.#places) {
@@ -197,6 +198,26 @@
         pins.push(primitive.element);
       }
       this.#holder.replaceChildren(this.#canvas, ...pins);
+    }
+
+    /** Between places that are near one another. */
+    #drawRoads(context: CanvasRenderingContext2D, color: string): void {
+      context.beginPath();
+      for (const from of this.#places) {
+        for (const to of this.#places) {
+          const distance =
+            Math.abs(from.latitude - to.latitude) + Math.abs(from.longitude - to.longitude);
+          if (distance > 1) continue;
+          const [start, end] = [from, to].map(({ latitude, longitude }) =>
+            this.#toPixels(new Location(latitude, longitude)),
+          );
+          context.moveTo(start.x, start.y);
+          context.lineTo(end.x, end.y);
+        }
+      }
+      context.strokeStyle = color;
+      context.lineWidth = 6;
+      context.stroke();
     }
 
     #drawPolygon(context: CanvasRenderingContext2D, { outline, options }: Polygon): void {

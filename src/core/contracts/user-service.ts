@@ -41,5 +41,6 @@ export abstract class UserService {
   abstract updateAddress(address: AddressDto): Observable<void>;
   abstract getUserSettings(): Promise<UserSettingsDto>;
   abstract saveUserSettings(settings: NotificationSettings): Observable<void>;
+  abstract validateRequiredUserFields(user: UserDto | null): boolean;
   abstract validateRequiredAddressFields(address: AddressDto | null): boolean;
 }

@@ -1,6 +1,4 @@
-import { booleanAttribute, Component, computed, input, output } from '@angular/core';
-import { MixinBase } from '#base/mixin-base';
-import { withReverted } from '../reverted/with-reverted';
+import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { KuiSpinnerComponent } from '../spinner/spinner';
 import { mergeClasses } from '../styling/merge-classes';
 import { KuiTextComponent } from '../text/text';
@@ -11,6 +9,7 @@ import {
   ButtonSizeClasses,
   type ButtonType,
 } from './button-classes';
+import { Pressable } from './pressable';
 
 /** The text button of forms and dialogs. Icons in its content stand behind the label. */
 @Component({
@@ -19,9 +18,8 @@ import {
   templateUrl: './button.html',
   host: { class: 'block', '[class.w-full]': 'fullWidth()' },
 })
-export class KuiButtonComponent extends withReverted(MixinBase) {
+export class KuiButtonComponent extends Pressable {
   readonly type = input<ButtonType>('primary');
-  readonly disabled = input(false, { transform: booleanAttribute });
   readonly size = input<ButtonSize>('small');
   readonly sizeSM = input<ButtonSize>();
   readonly sizeMD = input<ButtonSize>();
@@ -29,8 +27,6 @@ export class KuiButtonComponent extends withReverted(MixinBase) {
   readonly runSpinner = input(false, { transform: booleanAttribute });
   readonly ignoreReverted = input(false, { transform: booleanAttribute });
   readonly fullWidth = input(false, { transform: booleanAttribute });
-
-  readonly pressed = output();
 
   protected readonly styles = computed(() => {
     const type = this.type();
@@ -54,10 +50,4 @@ export class KuiButtonComponent extends withReverted(MixinBase) {
       lg: styleOf(this.sizeLG()),
     };
   });
-
-  protected triggered(event: Event): void {
-    // A button on a clickable card is not a press on the card.
-    event.stopPropagation();
-    if (!this.disabled()) this.pressed.emit();
-  }
 }

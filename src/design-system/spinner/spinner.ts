@@ -1,10 +1,10 @@
 import { Component } from '@angular/core';
 
-/** A turning ring that says: busy. Whoever shows it gives it a width. */
+/** A turning ring that says: busy. It has the colour of the text around it and takes its width from whoever shows it. */
 @Component({
   selector: 'kui-spinner',
   template: `
-    <svg class="animate-spin text-white" viewBox="0 0 24 24" fill="none" aria-hidden="true">
+    <svg class="animate-spin" viewBox="0 0 24 24" fill="none" aria-hidden="true">
       <circle class="opacity-25" cx="12" cy="12" r="10" stroke="currentColor" stroke-width="4" />
       <path
         class="opacity-75"

@@ -26,6 +26,8 @@ import { UtcDateConverter } from '#base/dates/utc-date-converter';
 import { LoginService } from '../../contracts/login-service';
 import { UserService } from '../../contracts/user-service';
 import { AddressType } from '../../models/type-identifiers/address-type';
+import { ModelValidator } from '../../validation/model-validator';
+import { ValidationConstraints } from '../../validation/validation-constraints';
 import { toUpdateUserModel } from './to-update-user-model';
 
 @Injectable()
@@ -209,6 +211,12 @@ export class DefaultUserService extends UserService {
     return this.authorized((token) =>
       this.userBackendService.updateSettings(settings, this.apiVersion, token),
     ).pipe(tap(() => this.notificationSettingsChanged$.next(settings)));
+  }
+
+  validateRequiredUserFields(user: UserDto | null): boolean {
+    return new ModelValidator(ValidationConstraints.CommonPersonalDataConstraints, [
+      { sourceKey: 'salutationId', configKey: 'salutation' },
+    ]).validateModel(user);
   }
 
   validateRequiredAddressFields(address: AddressDto | null): boolean {

@@ -1,0 +1,20 @@
+import type { DeploymentSettings } from '#base/app-environment';
+
+/**
+ * What differs from one deployment to the next: change it here and build. The values are those of
+ * the demo, whose backend serves the application itself.
+ */
+export const deploymentSettings: DeploymentSettings = {
+  API_BASE_PATH: '.',
+  whitelabelId: '7b0c2c5e-51d7-4f0e-9a55-0d4c7a1f3e62',
+  hiddenFeatures: [],
+  bingMapsApiKey: 'demo',
+  bingMapsUrl: './demo/api/maps/mapcontrol',
+  AndroidPushOptionsSenderId: '',
+  AppleAppId: '',
+  GooglePlayStoreUrl: 'https://store.example/android/kalmio',
+  AppleStoreUrl: 'https://store.example/ios/kalmio',
+  FAQ_BASE_URL: 'https://help.kalmio.example/hc',
+  KALMIO_BASE_URL: 'https://kalmio.example',
+  LUMO_BASE_URL: 'https://lumo.example',
+};

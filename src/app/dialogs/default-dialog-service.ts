@@ -1,0 +1,69 @@
+import {
+  type DestroyRef,
+  inject,
+  Injectable,
+  reflectComponentType,
+  type Type,
+  type ViewContainerRef,
+} from '@angular/core';
+import { filter, Subject } from 'rxjs';
+import {
+  type DialogComponent,
+  type DialogCreateOptions,
+  DialogService,
+} from '#core/contracts/dialog-service';
+import { LoginService } from '#core/contracts/login-service';
+import { type ComponentInputs, DialogRef } from '#core/models/dialog-ref';
+
+@Injectable()
+export class DefaultDialogService extends DialogService {
+  private viewContainerRef?: ViewContainerRef;
+
+  /** Requests to open the dialog of a section of the pet's page. */
+  readonly onOpenDialog = new Subject<string>();
+
+  constructor() {
+    super();
+    // A dialog shows the owner's data; the next owner must not find it open.
+    inject(LoginService)
+      .onUserLoginChanged()
+      .pipe(filter(({ isLoggedIn }) => !isLoggedIn))
+      .subscribe(() => this.closeAll());
+  }
+
+  registerViewContainer(viewContainerRef: ViewContainerRef): void {
+    this.viewContainerRef = viewContainerRef;
+  }
+
+  open<T extends DialogComponent>(
+    component: Type<T>,
+    inputs: ComponentInputs<T> = {},
+    destroyRef?: DestroyRef,
+    createOptions?: DialogCreateOptions,
+  ): DialogRef<T> {
+    if (!this.viewContainerRef) {
+      throw new Error('viewContainerRef not registered, failed to open DialogComponent');
+    }
+    const componentRef = this.viewContainerRef.createComponent(component, createOptions);
+    const dialogRef = new DialogRef(componentRef, destroyRef);
+    const { instance } = componentRef;
+    const closing = instance.onClose.subscribe(() => {
+      closing.unsubscribe();
+      componentRef.destroy();
+    });
+
+    const known = new Set(reflectComponentType(component)?.inputs.map((one) => one.templateName));
+    // The shell darkens the page once, under the newest dialog.
+    for (const [name, value] of Object.entries({ ...inputs, hideBackdrop: true })) {
+      if (known.has(name)) componentRef.setInput(name, value);
+    }
+    setTimeout(() => {
+      if (!componentRef.hostView.destroyed) instance.open();
+    });
+    return dialogRef;
+  }
+
+  closeAll(): void {
+    this.viewContainerRef?.clear();
+  }
+}

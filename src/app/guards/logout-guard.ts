@@ -1,0 +1,12 @@
+import { inject } from '@angular/core';
+import { type CanActivateFn, Router } from '@angular/router';
+import { LoginService } from '#core/contracts/login-service';
+import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
+import { AppRoutePaths } from '#core/route-paths/app-route-paths';
+
+/** Logs out whoever comes by. */
+export const logoutGuard: CanActivateFn = async () => {
+  const router = inject(Router);
+  await inject(LoginService).logoutUser(true, false);
+  return router.createUrlTree(['/', AppRoutePaths.SignIn, AccountRoutePaths.Login]);
+};

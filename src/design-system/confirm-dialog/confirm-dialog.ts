@@ -1,0 +1,56 @@
+import { Component, input, output, signal } from '@angular/core';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { KuiButtonComponent } from '../button/button';
+import { KuiDialogTopBarComponent } from '../dialog/dialog-top-bar';
+import { ModalDirective } from '../dialog/modal';
+import { RevertedStyleService } from '../reverted/reverted-style-service';
+import { KuiTextBlockComponent } from '../text-block/text-block';
+import { KuiTextComponent } from '../text/text';
+
+/** Asks a question that has to be answered: it closes only through one of its two buttons. */
+@Component({
+  selector: 'kui-confirm-dialog',
+  imports: [
+    KuiButtonComponent,
+    KuiDialogTopBarComponent,
+    KuiTextBlockComponent,
+    KuiTextComponent,
+    ModalDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './confirm-dialog.html',
+  providers: [RevertedStyleService],
+  host: { '[attr.title]': 'null' },
+})
+export class KuiConfirmDialogComponent {
+  readonly title = input('');
+  readonly bodyTitle = input('');
+  readonly bodyText = input('');
+  readonly confirmText = input('');
+  readonly cancelText = input('');
+
+  readonly confirmPressed = output();
+  readonly cancelPressed = output();
+  readonly onClose = output();
+
+  protected readonly opened = signal(false);
+
+  open(): void {
+    this.opened.set(true);
+  }
+
+  close(): void {
+    this.opened.set(false);
+    this.onClose.emit();
+  }
+
+  confirm(): void {
+    this.confirmPressed.emit();
+    this.close();
+  }
+
+  cancel(): void {
+    this.cancelPressed.emit();
+    this.close();
+  }
+}

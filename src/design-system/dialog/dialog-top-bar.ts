@@ -1,0 +1,26 @@
+import { Component, input } from '@angular/core';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { KuiTextComponent } from '../text/text';
+
+/** The title bar of dialogs. */
+@Component({
+  selector: 'kui-dialog-top-bar',
+  imports: [KuiTextComponent, TranslatePipe],
+  template: `
+    <div class="flex w-full min-w-0 items-center gap-3 select-none">
+      <ng-content select="kui-icon-button" />
+      <h2 kuiText class="w-full pr-2" fontStyle="text_lg_strong" lineClamp="line_clamp_1">
+        {{ title() | translate }}
+      </h2>
+    </div>
+    <ng-content select="kui-link-button" />
+  `,
+  host: {
+    class:
+      'z-20 flex h-14 shrink-0 items-center justify-between overflow-hidden px-5 py-2 shadow-md sm:px-6 bg-elevated text-primary dark:bg-elevated-dark dark:text-primary-dark',
+    '[attr.title]': 'null',
+  },
+})
+export class KuiDialogTopBarComponent {
+  readonly title = input('');
+}

@@ -1,0 +1,81 @@
+import {
+  booleanAttribute,
+  Component,
+  contentChild,
+  input,
+  model,
+  type OnDestroy,
+  output,
+  signal,
+} from '@angular/core';
+import type { IconName } from '#base/icon-name';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { KuiContainerComponent } from '../container/container';
+import { KuiIconButtonComponent } from '../icon-button/icon-button';
+import { KuiLinkButtonComponent } from '../link-button/link-button';
+import { RevertedStyleService } from '../reverted/reverted-style-service';
+import { KuiDialogFooterContentDirective } from './dialog-footer-content';
+import { KuiDialogTopBarComponent } from './dialog-top-bar';
+import { ModalDirective } from './modal';
+
+/** How long a closed dialog still fades out. */
+const FADE_MS = 200;
+
+/**
+ * The frame of dialogs: a sheet on phones, else a card in the middle of the window. It never closes
+ * itself; whoever opened it listens to its buttons.
+ */
+@Component({
+  selector: 'kui-dialog',
+  imports: [
+    KuiContainerComponent,
+    KuiDialogTopBarComponent,
+    KuiIconButtonComponent,
+    KuiLinkButtonComponent,
+    ModalDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './dialog.html',
+  // A dialog does not stand on the surface that it was declared in.
+  providers: [RevertedStyleService],
+  host: { class: 'relative z-40', '[attr.title]': 'null' },
+})
+export class KuiDialogComponent implements OnDestroy {
+  readonly title = input('');
+  readonly navigationIcon = input<IconName>();
+  readonly actionButton = input<string>();
+  readonly actionButtonDisabled = input(false, { transform: booleanAttribute });
+  readonly fullWidthContent = input(false, { transform: booleanAttribute });
+  readonly fullHeightContent = input(false, { transform: booleanAttribute });
+  readonly hideBackdrop = model(false);
+
+  readonly navigationButtonPressed = output();
+  readonly actionButtonPressed = output();
+  /** The dialog has faded out. */
+  readonly onClose = output();
+
+  readonly isOpen = signal(false);
+  protected readonly footerContent = contentChild(KuiDialogFooterContentDirective, {
+    descendants: true,
+  });
+  private closeTimer?: ReturnType<typeof setTimeout>;
+
+  open(): void {
+    clearTimeout(this.closeTimer);
+    this.isOpen.set(true);
+  }
+
+  close(): void {
+    clearTimeout(this.closeTimer);
+    this.isOpen.set(false);
+    this.closeTimer = setTimeout(() => this.onClose.emit(), FADE_MS);
+  }
+
+  ngOnDestroy(): void {
+    clearTimeout(this.closeTimer);
+  }
+
+  protected escaped(): void {
+    if (this.navigationIcon()) this.navigationButtonPressed.emit();
+  }
+}

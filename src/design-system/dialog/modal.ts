@@ -1,0 +1,74 @@
+import { FocusTrapFactory } from '@angular/cdk/a11y';
+import {
+  afterNextRender,
+  Directive,
+  DOCUMENT,
+  effect,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  output,
+} from '@angular/core';
+import { OpenModals } from './open-modals';
+
+/**
+ * A layer over the page. While it is open it holds the keyboard; when it closes, the focus returns to
+ * where it came from and nothing inside can be reached.
+ */
+@Directive({
+  selector: '[kuiModal]',
+  host: {
+    role: 'dialog',
+    'aria-modal': 'true',
+    tabindex: '-1',
+    '[attr.inert]': "kuiModal() ? null : ''",
+  },
+})
+export class ModalDirective {
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly document = inject(DOCUMENT);
+  private readonly injector = inject(Injector);
+  private readonly focusTraps = inject(FocusTrapFactory);
+  private readonly openModals = inject(OpenModals);
+
+  /** Whether the layer is open. */
+  readonly kuiModal = input.required<boolean>();
+
+  /** The Escape key was pressed and no other layer lies above. */
+  readonly escaped = output();
+
+  constructor() {
+    effect((onCleanup) => {
+      if (this.kuiModal()) onCleanup(this.holdKeyboard());
+    });
+  }
+
+  private holdKeyboard(): () => void {
+    const opener = this.document.activeElement;
+    const trap = this.focusTraps.create(this.element);
+    const listening = new AbortController();
+    this.openModals.add(this);
+    this.document.addEventListener('keydown', (event) => this.keyPressed(event), listening);
+    // The layer itself takes the focus: on a phone a focused field would open the keyboard.
+    afterNextRender(() => this.element.focus({ preventScroll: true }), { injector: this.injector });
+    return () => {
+      listening.abort();
+      this.openModals.remove(this);
+      trap.destroy();
+      this.returnFocus(opener);
+    };
+  }
+
+  private keyPressed(event: KeyboardEvent): void {
+    // Menus and calendars inside the layer take the key for themselves.
+    if (event.key !== 'Escape' || event.defaultPrevented) return;
+    if (this.openModals.isTopmost(this)) this.escaped.emit();
+  }
+
+  private returnFocus(opener: Element | null): void {
+    const focused = this.document.activeElement;
+    const isElsewhere = focused !== this.document.body && !this.element.contains(focused);
+    if (!isElsewhere && opener instanceof HTMLElement) opener.focus({ preventScroll: true });
+  }
+}

@@ -1,0 +1,39 @@
+import { Directive, model, output, type Signal, type WritableSignal } from '@angular/core';
+import type { Constructor, MixinBase } from '#base/mixin-base';
+
+/** What a dialog host opens: a dialog frame, or another host. */
+export interface DialogElement {
+  readonly hideBackdrop?: WritableSignal<boolean>;
+  open(): void;
+  close(): void;
+}
+
+/**
+ * Makes a component a dialog: it shows the dialog element of its own template, which it names
+ * `dialog`. Results are emitted before `close`, since closing can destroy the component at once.
+ */
+export function withDialog<T extends Constructor<MixinBase>>(Base: T) {
+  @Directive()
+  abstract class DialogHost extends Base {
+    /** Something else darkens the page already. */
+    readonly hideBackdrop = model(false);
+
+    readonly onClose = output();
+
+    abstract readonly dialog: Signal<DialogElement | undefined>;
+
+    open(): void {
+      const dialog = this.dialog();
+      dialog?.hideBackdrop?.set(this.hideBackdrop());
+      dialog?.open();
+    }
+
+    close(): void {
+      const dialog = this.dialog();
+      if (!dialog) return;
+      dialog.close();
+      this.onClose.emit();
+    }
+  }
+  return DialogHost;
+}

@@ -1,0 +1,34 @@
+import { booleanAttribute, Component, computed, input } from '@angular/core';
+import type { IconName } from '#base/icon-name';
+import { linkColors, Pressable } from '../button/pressable';
+import { KuiIconComponent } from '../icon/icon';
+import { KuiTextComponent } from '../text/text';
+
+/** A borderless button of capitals, for actions beside a title. */
+@Component({
+  selector: 'kui-link-button',
+  imports: [KuiIconComponent, KuiTextComponent],
+  template: `
+    <button
+      type="button"
+      class="inline-flex items-center gap-1 rounded-sm transition-colors not-disabled:hover:underline not-disabled:focus-visible:underline"
+      [class]="colors()"
+      [disabled]="disabled()"
+      (click)="triggered($event)"
+    >
+      @if (iconName(); as icon) {
+        <kui-icon [iconName]="icon" />
+      }
+      <kui-text fontStyle="text_sm_uppercase"><ng-content /></kui-text>
+    </button>
+  `,
+  host: { class: 'inline-flex' },
+})
+export class KuiLinkButtonComponent extends Pressable {
+  readonly iconName = input<IconName>();
+  readonly ignoreReverted = input(false, { transform: booleanAttribute });
+
+  protected readonly colors = computed(() =>
+    linkColors(this.reverted && !this.ignoreReverted(), this.disabled()),
+  );
+}
