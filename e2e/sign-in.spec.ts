@@ -42,8 +42,8 @@ test('an owner signs in, stays signed in over a reload, and signs out', async ({
 });
 
 for (const [account, email, password, messages] of [
-  ['a wrong password', 'anna@example.org', 'guess', [/didn’t work/i]],
-  ['a locked account', 'locked@example.org', 'Pfote-2026', [/15 minutes/, /didn’t work/i]],
+  ['a wrong password', 'anna@example.org', 'guess', [/couldn’t log you in/]],
+  ['a locked account', 'locked@example.org', 'Pfote-2026', [/15 minutes/, /couldn’t log you in/]],
   ['an unconfirmed account', 'unconfirmed@example.org', 'Pfote-2026', [/link/i]],
 ] as const) {
   test(`${account} is told apart`, async ({ page }) => {
@@ -51,8 +51,9 @@ for (const [account, email, password, messages] of [
     await page.getByRole('textbox', { name: 'E-mail address' }).fill(email);
     await page.getByRole('textbox', { name: 'Password' }).fill(password);
     await page.getByRole('button', { name: 'Log in' }).click();
-    const alerts = page.getByRole('alert');
-    for (const message of messages) await expect(alerts).toContainText(message);
+    for (const message of messages) {
+      await expect(page.getByRole('alert').filter({ hasText: message })).toBeVisible();
+    }
     await expectAccessible(page);
   });
 }

@@ -13,9 +13,12 @@ import {
 } from '@angular/router';
 import { BASE_PATH } from '#api/rest-backend-service';
 import { CONFIG } from '#base/app-environment';
+import { AccountService } from '#core/contracts/account-service';
 import { DialogService } from '#core/contracts/dialog-service';
 import { LoginService } from '#core/contracts/login-service';
 import { StorageService } from '#core/contracts/storage-service';
+import { AppAssets } from '#core/models/assets/app-assets';
+import { ASSETS_MAP_CONFIG_TOKEN } from '#core/models/assets/assets-map-config';
 import { ServicesModule } from '#core/services/services-module';
 import { FontStyleToken } from '#design-system/styling/font-style';
 import { embeddedTables } from '#i18n/embedded-tables';
@@ -23,8 +26,10 @@ import { I18nModule } from '#i18n/i18n-module';
 import { LanguageService } from '#i18n/language-service';
 import { ResourceToken } from '#i18n/translation-tables';
 import { DefaultDialogService } from '../dialogs/default-dialog-service';
+import { DefaultApplicationStateService } from '../event-bus/default-application-state-service';
 import { connectionErrorInterceptor } from '../interceptors/connection-error-interceptor';
 import { unauthorizedLogoutInterceptor } from '../interceptors/unauthorized-logout-interceptor';
+import { DefaultLoadingService } from '../loading/default-loading-service';
 import { NativeInAppBrowserService } from '../native-bridge/native-in-app-browser-service';
 import { NativePlatformService } from '../native-bridge/native-platform-service';
 import { NativeStatusBarService } from '../native-bridge/native-status-bar-service';
@@ -47,6 +52,8 @@ export const appConfig: ApplicationConfig = {
     { provide: BASE_PATH, useValue: appEnvironment.API_BASE_PATH },
     { provide: FontStyleToken, useValue: fontStyles },
     { provide: ResourceToken, useValue: embeddedTables },
+    { provide: AccountService, useValue: {} },
+    { provide: ASSETS_MAP_CONFIG_TOKEN, useValue: AppAssets },
     { provide: DialogService, useClass: DefaultDialogService },
     provideHttpClient(
       withInterceptors([connectionErrorInterceptor, unauthorizedLogoutInterceptor]),
@@ -60,7 +67,9 @@ export const appConfig: ApplicationConfig = {
     ),
     importProvidersFrom(
       ServicesModule.forRoot({
+        applicationStateService: DefaultApplicationStateService,
         inAppBrowserService: NativeInAppBrowserService,
+        loadingService: DefaultLoadingService,
         platformService: NativePlatformService,
         statusBarService: NativeStatusBarService,
         storageService: NativeStorageService,

@@ -4,7 +4,6 @@ import { type IsActiveMatchOptions, NavigationEnd, Router, RouterOutlet } from '
 import { catchError, EMPTY, filter, map, merge } from 'rxjs';
 import { CONFIG, type NavigationItem } from '#base/app-environment';
 import type { Culture } from '#base/culture';
-import type { IconName } from '#base/icon-name';
 import { PatientService } from '#core/contracts/patient-service';
 import { UserService } from '#core/contracts/user-service';
 import { AppAssets } from '#core/models/assets/app-assets';
@@ -26,7 +25,11 @@ const defaultActiveMatchOptions: IsActiveMatchOptions = {
   matrixParams: 'ignored',
 };
 
-const MORE: NavigationItem = { id: 'more', iconName: 'burger-menu' satisfies IconName };
+const MORE: NavigationItem = {
+  id: 'more',
+  iconName: 'burger-menu',
+  label: 'kalmio.ui.dashboard.menu.bottom.more',
+};
 
 /** Frames the owner's pages with the menus. */
 @Component({
@@ -110,7 +113,7 @@ export class DashboardComponent {
           .filter(({ deceased, isHidden }) => !deceased && !isHidden)
           .map(({ patientId, name, avatarImage }) => ({
             name: name ?? '',
-            route: ['/', AppRoutePaths.Dashboard, DashboardRoutePaths.Patient, patientId],
+            route: ['/', AppRoutePaths.Dashboard, DashboardRoutePaths.Patient, patientId ?? ''],
             img: avatarImage,
           })),
       ),

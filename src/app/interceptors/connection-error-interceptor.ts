@@ -12,7 +12,7 @@ export const connectionErrorInterceptor: HttpInterceptorFn = (request, next) => 
   const dialogService = inject(DialogService);
   const log = inject(LoggingService);
   const tellOwner = async () => {
-    const { KuiErrorDialogComponent } = await import('#design-system/error-dialog/error-dialog');
+    const { KuiErrorDialogComponent } = await import('#design-system/dialog/error-dialog');
     dialogService.open(KuiErrorDialogComponent);
   };
   return next(request).pipe(

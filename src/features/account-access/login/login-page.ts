@@ -11,7 +11,7 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
-import { catchError, EMPTY, firstValueFrom } from 'rxjs';
+import { catchError, EMPTY } from 'rxjs';
 import type { LoginResponseModel } from '#api/account';
 import type { TermsOfUseDocument } from '#api/terms-of-use';
 import { LoggingService } from '#base/logging-service';
@@ -22,7 +22,7 @@ import { LoginService } from '#core/contracts/login-service';
 import { TermsOfUseService } from '#core/contracts/terms-of-use-service';
 import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
-import { AppValidators } from '#core/validators/app-validators';
+import { AppValidators } from '#core/validation/app-validators';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import type { AlertLevel } from '#design-system/alert/alert-level';
 import { KuiButtonComponent } from '#design-system/button/button';
@@ -30,7 +30,6 @@ import { KuiInputComponent } from '#design-system/input/input';
 import { KuiLinkComponent } from '#design-system/link/link';
 import { KuiLoadingDataComponent } from '#design-system/loading-data/loading-data';
 import { KuiExternalPageComponent } from '#design-system/page/external-page';
-import { KuiPasswordComponent } from '#design-system/password/password';
 import { KuiTextComponent } from '#design-system/text/text';
 import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
@@ -46,7 +45,6 @@ import type { AlertMessage } from '../alert-message';
     KuiInputComponent,
     KuiLinkComponent,
     KuiLoadingDataComponent,
-    KuiPasswordComponent,
     KuiTextComponent,
     ReactiveFormsModule,
     TranslatePipe,
@@ -77,6 +75,7 @@ export class LoginPageComponent {
 
   private readonly formStatus = toSignal(this.loginForm.statusChanges);
   protected readonly $isFormValid = computed(() => this.formStatus() === 'VALID');
+  protected readonly $isPasswordVisible = signal(false);
   protected readonly $isSubmitting = signal(false);
   private readonly $loginFailed = signal(false);
   protected readonly $linkConfirmationPending = signal(false);
@@ -125,7 +124,7 @@ export class LoginPageComponent {
   protected async resendEmailVerification(): Promise<void> {
     this.clearMessages();
     try {
-      await firstValueFrom(this.accountService.resendEmailVerification(this.email));
+      await this.accountService.resendEmailVerification(this.email);
       this.$didResendEmailVerification.set(true);
     } catch (error) {
       this.log.error(error);
