@@ -10,6 +10,8 @@ import { fontStyles } from '#app/configuration/font-styles';
 import { type AppEnvironment, CONFIG } from '#base/app-environment';
 import { Culture } from '#base/culture';
 import { LoggingService } from '#base/logging-service';
+import { AppAssets } from '#core/models/assets/app-assets';
+import { ASSETS_MAP_CONFIG_TOKEN } from '#core/models/assets/assets-map-config';
 import { FontStyleToken } from '#design-system/styling/font-style';
 import { embeddedTables, I18nModule, LanguageService, ResourceToken } from '#i18n/index';
 
@@ -31,6 +33,7 @@ export function provideGallery(): EnvironmentProviders {
     importProvidersFrom(I18nModule.forRoot()),
     provideRouter([], withHashLocation()),
     { provide: CONFIG, useValue: config },
+    { provide: ASSETS_MAP_CONFIG_TOKEN, useValue: AppAssets },
     { provide: ResourceToken, useValue: embeddedTables },
     { provide: LoggingService, useValue: console },
     { provide: FontStyleToken, useValue: fontStyles },

@@ -12,6 +12,8 @@ import { type BrowserContext, chromium, type Page } from 'playwright';
  */
 const BUILT = '.angular/gallery';
 const PICTURES = 'test-results/gallery';
+/** Stands for what the backend would serve. */
+const EXAMPLE_PICTURE = 'public/assets/page-header-illustrations/my-pets.png';
 const ORIGIN = 'http://gallery.localhost';
 
 const VIEWS = [
@@ -20,7 +22,8 @@ const VIEWS = [
   { name: 'desktop', width: 1280, height: 800, query: '' },
   { name: 'desktop-dark', width: 1280, height: 800, query: '&scheme=dark' },
   { name: 'german-320', width: 320, height: 640, query: '&culture=de-DE' },
-  { name: 'text-200', width: 768, height: 900, query: '', textSize: '200%' },
+  { name: 'tablet', width: 700, height: 900, query: '' },
+  { name: 'large-text', width: 375, height: 812, query: '', largeText: true },
 ];
 const TYPES: Record<string, string> = {
   '.css': 'text/css',
@@ -35,18 +38,28 @@ async function serveBuild(context: BrowserContext): Promise<void> {
   await context.route(`${ORIGIN}/**`, (route) => {
     const { pathname } = new URL(route.request().url());
     const file = join(BUILT, pathname === '/' ? 'index.html' : pathname);
+    if (pathname.startsWith('/example-picture/')) return route.fulfill({ path: EXAMPLE_PICTURE });
     if (!existsSync(file)) return route.fulfill({ status: 404 });
     return route.fulfill({ body: readFileSync(file), contentType: TYPES[extname(file)] });
   });
 }
 
-async function open(page: Page, name: string, { query, textSize }: (typeof VIEWS)[number]) {
+/** As a phone does whose owner reads large text: the text grows, boxes and breakpoints do not. */
+function doubleTextSizes(): void {
+  const { style } = document.documentElement;
+  for (const size of ['xs', 'sm', 'base', 'lg', 'xl', '2xl', '3xl', '4xl']) {
+    for (const name of [`--text-${size}`, `--leading-${size}`]) {
+      const value = getComputedStyle(document.documentElement).getPropertyValue(name);
+      style.setProperty(name, `calc(2 * ${value})`);
+    }
+  }
+}
+
+async function open(page: Page, name: string, { query, largeText }: (typeof VIEWS)[number]) {
   await page.goto(`${ORIGIN}/?bare&page=${name}${query}`);
   await page.locator('main > *').first().waitFor({ state: 'attached' });
-  await page.evaluate(async (size) => {
-    document.documentElement.style.fontSize = size ?? '';
-    await document.fonts.ready;
-  }, textSize);
+  if (largeText) await page.evaluate(doubleTextSizes);
+  await page.evaluate(() => document.fonts.ready);
 }
 
 async function capture(page: Page, name: string): Promise<void> {

@@ -3,7 +3,7 @@ import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiConfirmDialogComponent } from '#design-system/confirm-dialog/confirm-dialog';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiDialogFooterContentDirective } from '#design-system/dialog/dialog-footer-content';
-import { KuiErrorDialogComponent } from '#design-system/error-dialog/error-dialog';
+import { KuiErrorDialogComponent } from '#design-system/dialog/error-dialog';
 import { KuiIconButtonComponent } from '#design-system/icon-button/icon-button';
 import { KuiInputComponent } from '#design-system/input/input';
 import { KuiLoadingDialogComponent } from '#design-system/loading-dialog/loading-dialog';

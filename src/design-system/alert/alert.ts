@@ -2,9 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import type { IconName } from '#base/icon-name';
 import { KuiIconComponent } from '../icon/icon';
 import { KuiTextComponent } from '../text/text';
-
-export const AlertLevel = { error: 'error', warning: 'warning', success: 'success' } as const;
-export type AlertLevel = keyof typeof AlertLevel;
+import type { AlertLevel } from './alert-level';
 
 const AlertColorClasses: Readonly<Record<AlertLevel, string>> = {
   error: 'text-error dark:text-error-dark bg-error dark:bg-error-dark',

@@ -21,7 +21,7 @@ export function linkColors(reverted: boolean, disabled: boolean): string {
   if (reverted) {
     return disabled
       ? 'text-brand-disabled dark:text-brand-disabled-dark'
-      : 'text-brand dark:text-brand-dark';
+      : 'text-brand dark:text-brand-dark outline-brand dark:outline-brand-dark';
   }
   return disabled ? 'text-disabled dark:text-disabled-dark' : 'text-primary dark:text-primary-dark';
 }

@@ -26,7 +26,7 @@ const BOX_ON_BRAND = [
   'has-autofill:bg-brand-hover has-autofill:dark:bg-brand-hover-dark',
 ];
 const BOX_ON_BRAND_ENABLED =
-  'bg-brand-input dark:bg-brand-input-dark border-transparent dark:border-transparent';
+  'bg-brand-input dark:bg-brand-input-dark border-brand-input dark:border-brand-input-dark';
 const BOX_ON_BRAND_DISABLED = [
   'bg-transparent text-brand-disabled dark:text-brand-disabled-dark',
   'border-brand-disabled dark:border-brand-disabled-dark',

@@ -29,7 +29,7 @@ export const IconButtonColorClasses = {
     'disabled:bg-disabled disabled:dark:bg-disabled-dark',
   ],
   reverted: [
-    'text-brand dark:text-brand-dark',
+    'text-brand dark:text-brand-dark outline-brand dark:outline-brand-dark',
     'hover:bg-brand-hover hover:dark:bg-brand-hover-dark',
     'active:bg-brand-active active:dark:bg-brand-active-dark',
     'disabled:text-brand-disabled disabled:dark:text-brand-disabled-dark',

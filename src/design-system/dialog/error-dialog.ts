@@ -2,8 +2,8 @@ import { Component, viewChild } from '@angular/core';
 import { MixinBase } from '#base/mixin-base';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { KuiButtonComponent } from '../button/button';
-import { KuiDialogComponent } from '../dialog/dialog';
-import { withDialog } from '../dialog/with-dialog';
+import { KuiDialogComponent } from './dialog';
+import { withDialog } from './with-dialog';
 import { KuiFlexLayoutComponent } from '../flex-layout/flex-layout';
 import { KuiTextBlockComponent } from '../text-block/text-block';
 

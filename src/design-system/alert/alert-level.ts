@@ -1,0 +1,2 @@
+export const AlertLevel = { error: 'error', warning: 'warning', success: 'success' } as const;
+export type AlertLevel = keyof typeof AlertLevel;

@@ -1,0 +1,100 @@
+import {
+  afterNextRender,
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import type { ImageModel } from '#core/models/image-model';
+import { type ImageSources, imageSources, type ImageType } from './image-sources';
+
+export const ImageFit = { contain: 'contain', cover: 'cover' } as const;
+export type ImageFit = keyof typeof ImageFit;
+
+const RoundingClasses = {
+  none: '',
+  sm: 'rounded-sm',
+  md: 'rounded-md',
+  full: 'rounded-full',
+} as const;
+export type ImageRounding = keyof typeof RoundingClasses;
+
+/** The point that stays visible when the frame crops a picture, as fractions of its size. */
+export interface FocalRatio {
+  readonly x?: number | null;
+  readonly y?: number | null;
+}
+
+const toPercent = (ratio?: number | null): string =>
+  `${Number.isFinite(ratio) ? Number(ratio) * 100 : 50}%`;
+
+/** A stored picture, of which the browser loads the size that fits. */
+@Component({
+  selector: 'kui-image',
+  template: `
+    <img
+      class="h-full w-full"
+      [class]="classes()"
+      [attr.sizes]="sizes()"
+      [attr.srcset]="sources().srcset || null"
+      [attr.src]="sources().src || null"
+      [alt]="alt()"
+      [style.object-position]="objectPosition()"
+    />
+  `,
+  host: { class: 'block' },
+})
+export class KuiImageComponent {
+  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly destroyRef = inject(DestroyRef);
+
+  readonly imageData = input<ImageModel | null>();
+  readonly type = input<ImageType>('other');
+  readonly fit = input<ImageFit>('contain');
+  readonly focalRatio = input<FocalRatio | null>();
+  readonly alt = input('');
+  readonly rounded = input<ImageRounding>('none');
+  readonly imageFallback = input('');
+
+  private readonly isLaidOut = signal(false);
+  /** The last width at which the picture was shown, in pixels. */
+  private readonly width = signal(0);
+
+  protected readonly sources = computed((): ImageSources => {
+    // Before the width is known the browser would load a size that is too large.
+    if (!this.isLaidOut()) return { src: '', srcset: '' };
+    const uri = this.imageData()?.uri;
+    return uri ? imageSources(uri, this.type()) : { src: this.imageFallback(), srcset: '' };
+  });
+  protected readonly sizes = computed(() =>
+    this.sources().srcset && this.width() ? `${this.width()}px` : null,
+  );
+  protected readonly objectPosition = computed(() => {
+    const ratio = this.focalRatio();
+    return `${toPercent(ratio?.x)} ${toPercent(ratio?.y)}`;
+  });
+  protected readonly classes = computed(
+    () =>
+      `${this.fit() === 'cover' ? 'object-cover' : 'object-contain'} ${RoundingClasses[this.rounded()]}`,
+  );
+
+  constructor() {
+    afterNextRender({
+      read: () => {
+        this.measure();
+        this.isLaidOut.set(true);
+        const observer = new ResizeObserver(() => this.measure());
+        observer.observe(this.host);
+        this.destroyRef.onDestroy(() => observer.disconnect());
+      },
+    });
+  }
+
+  private measure(): void {
+    const width = this.host.clientWidth;
+    if (width > 0) this.width.set(width);
+  }
+}

@@ -1,0 +1,85 @@
+import { booleanAttribute, Component, computed, input, output } from '@angular/core';
+import type { IconName } from '#base/icon-name';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { KuiIconComponent } from '../icon/icon';
+import type { IconSize } from '../icon/icon-size';
+import type { FontStyle } from '../styling/font-style';
+import { mergeClasses } from '../styling/merge-classes';
+import { KuiTextComponent } from '../text/text';
+
+const MenuItemSizeClasses = {
+  sm: 'h-10 gap-2',
+  SM_sm: 'sm:h-10 sm:gap-2',
+  MD_sm: 'md:h-10 md:gap-2',
+  LG_sm: 'lg:h-10 lg:gap-2',
+  lg: 'h-14 gap-3',
+  SM_lg: 'sm:h-14 sm:gap-3',
+  MD_lg: 'md:h-14 md:gap-3',
+  LG_lg: 'lg:h-14 lg:gap-3',
+} as const;
+
+/** An entry knows two sizes: everything above small is large. */
+const toMenuItemSize = (size: IconSize): 'sm' | 'lg' => (size === 'sm' ? 'sm' : 'lg');
+
+const toFontStyle = (size?: IconSize): FontStyle | undefined =>
+  size && (size === 'sm' ? 'text_base' : 'text_lg');
+
+/** One entry of a menu. */
+@Component({
+  selector: 'kui-menu-item',
+  imports: [KuiIconComponent, KuiTextComponent, TranslatePipe],
+  templateUrl: './menu-item.html',
+  host: { class: 'block' },
+})
+export class KuiMenuItemComponent {
+  readonly iconName = input<IconName>();
+  readonly label = input<string>();
+  readonly active = input(false, { transform: booleanAttribute });
+  readonly smIconOnly = input(false, { transform: booleanAttribute });
+  readonly size = input<IconSize>('sm');
+  readonly sizeSM = input<IconSize>();
+  readonly sizeMD = input<IconSize>();
+  readonly sizeLG = input<IconSize>();
+
+  readonly pressed = output();
+
+  protected readonly buttonClasses = computed(() => {
+    const [sm, md, lg] = [this.sizeSM(), this.sizeMD(), this.sizeLG()];
+    return mergeClasses(
+      MenuItemSizeClasses[toMenuItemSize(this.size())],
+      sm && MenuItemSizeClasses[`SM_${toMenuItemSize(sm)}`],
+      md && MenuItemSizeClasses[`MD_${toMenuItemSize(md)}`],
+      lg && MenuItemSizeClasses[`LG_${toMenuItemSize(lg)}`],
+      this.smIconOnly() && 'sm:max-md:justify-center',
+      this.active() && 'bg-selected dark:bg-selected-dark',
+    );
+  });
+
+  protected readonly iconClasses = computed(() =>
+    mergeClasses(
+      'text-brand-solid dark:text-brand-solid-dark',
+      this.smIconOnly() && [
+        'sm:max-md:text-primary sm:max-md:dark:text-primary-dark',
+        'hover:text-brand-solid hover:dark:text-brand-solid-dark',
+      ],
+      this.active() && 'sm:max-md:text-brand-solid sm:max-md:dark:text-brand-solid-dark',
+    ),
+  );
+
+  protected readonly labelClasses = computed(() =>
+    mergeClasses(
+      this.active()
+        ? 'text-brand-solid dark:text-brand-solid-dark'
+        : 'text-primary dark:text-primary-dark',
+      // Out of sight, yet still what the entry says to screen readers.
+      this.smIconOnly() && 'sm:max-md:sr-only',
+    ),
+  );
+
+  protected readonly fontStyles = computed(() => ({
+    base: toFontStyle(this.size()) ?? 'text_base',
+    sm: toFontStyle(this.sizeSM()),
+    md: toFontStyle(this.sizeMD()),
+    lg: toFontStyle(this.sizeLG()),
+  }));
+}

@@ -1,0 +1,19 @@
+import { booleanAttribute, Component, input } from '@angular/core';
+import type { IconName } from '#base/icon-name';
+import { KuiIconComponent } from '../icon/icon';
+
+/** One icon of the bar at the bottom of phones. */
+@Component({
+  selector: 'kui-nav-bar-item',
+  imports: [KuiIconComponent],
+  template: '<kui-icon [iconName]="iconName()" />',
+  host: {
+    class: 'flex h-14 items-center justify-center',
+    '[class]':
+      "active() ? 'text-brand-solid dark:text-brand-solid-dark' : 'text-primary dark:text-primary-dark'",
+  },
+})
+export class KuiNavBarItemComponent {
+  readonly iconName = input<IconName>();
+  readonly active = input(false, { transform: booleanAttribute });
+}

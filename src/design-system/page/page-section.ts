@@ -1,0 +1,44 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { booleanAttribute, Component, computed, contentChild, input, output } from '@angular/core';
+import type { IconName } from '#base/icon-name';
+import { MixinBase } from '#base/mixin-base';
+import { PageHeaderIllustrations } from '#core/models/assets/illustrations';
+import { KuiFlexLayoutComponent } from '../flex-layout/flex-layout';
+import { KuiFilterDirective } from '../headline/filter';
+import { KuiHeadlineComponent } from '../headline/headline';
+import { withReverted } from '../reverted/with-reverted';
+
+/** One panel of a page: picture, title with buttons and filter, content. */
+@Component({
+  selector: 'kui-page-section',
+  imports: [KuiFilterDirective, KuiFlexLayoutComponent, KuiHeadlineComponent, NgTemplateOutlet],
+  templateUrl: './page-section.html',
+  host: {
+    class: 'block p-5 sm:rounded-xl sm:p-6',
+    '[class]': 'background()',
+    '[attr.title]': 'null',
+  },
+})
+export class KuiPageSectionComponent extends withReverted(MixinBase) {
+  readonly title = input('');
+  readonly illustration = input<PageHeaderIllustrations | '' | null>();
+  readonly leftButtonIconName = input<IconName>();
+  readonly rightButtonIconName = input<IconName>();
+  readonly isLeftButtonActive = input(false, { transform: booleanAttribute });
+  readonly isRightButtonActive = input(false, { transform: booleanAttribute });
+  readonly isLeftButtonDisabled = input(false, { transform: booleanAttribute });
+  readonly isRightButtonDisabled = input(false, { transform: booleanAttribute });
+
+  readonly leftButtonPressed = output();
+  readonly rightButtonPressed = output();
+
+  protected readonly filter = contentChild(KuiFilterDirective, { descendants: true });
+
+  protected readonly illustrationPath = computed(() => {
+    const name = this.illustration();
+    return name ? PageHeaderIllustrations[name] : undefined;
+  });
+  protected readonly background = computed(() =>
+    this.reverted ? 'brand-surface bg-brand dark:bg-brand-dark' : 'bg-primary dark:bg-primary-dark',
+  );
+}
