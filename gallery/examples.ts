@@ -6,6 +6,8 @@ type ExamplePage = () => Promise<{ default: Type<unknown> }>;
 export const EXAMPLES: Readonly<Record<string, ExamplePage>> = {
   avatar: () => import('./examples/avatar'),
   button: () => import('./examples/button'),
+  choice: () => import('./examples/choice'),
+  'date-time': () => import('./examples/date-time'),
   dialog: () => import('./examples/dialog'),
   'external-page': () => import('./examples/external-page'),
   input: () => import('./examples/input'),

@@ -12,6 +12,7 @@ import { Culture } from '#base/culture';
 import { LoggingService } from '#base/logging-service';
 import { AppAssets } from '#core/models/assets/app-assets';
 import { ASSETS_MAP_CONFIG_TOKEN } from '#core/models/assets/assets-map-config';
+import { PlatformService } from '#core/contracts/platform-service';
 import { FontStyleToken } from '#design-system/styling/font-style';
 import { embeddedTables, I18nModule, LanguageService, ResourceToken } from '#i18n/index';
 
@@ -36,6 +37,7 @@ export function provideGallery(): EnvironmentProviders {
     { provide: ASSETS_MAP_CONFIG_TOKEN, useValue: AppAssets },
     { provide: ResourceToken, useValue: embeddedTables },
     { provide: LoggingService, useValue: console },
+    { provide: PlatformService, useValue: { isNativePlatform: () => false } },
     { provide: FontStyleToken, useValue: fontStyles },
     provideAppInitializer(() => inject(LanguageService).setCulture(chosenCulture())),
   ]);

@@ -13,6 +13,7 @@ const BOX = [
   'focus-within:border-active focus-within:dark:border-active-dark',
   'focus-within:hover:border-active focus-within:hover:dark:border-active-dark',
   'has-autofill:bg-brand-secondary-subtle has-autofill:dark:bg-brand-secondary-subtle-dark',
+  'outline-active dark:outline-active-dark',
 ];
 const BOX_DISABLED = [
   'text-disabled dark:text-disabled-dark bg-disabled dark:bg-disabled-dark',
@@ -24,6 +25,7 @@ const BOX_ON_BRAND = [
   'focus-within:bg-transparent focus-within:hover:bg-transparent',
   'focus-within:border-brand-hover focus-within:dark:border-brand-hover-dark',
   'has-autofill:bg-brand-hover has-autofill:dark:bg-brand-hover-dark',
+  'outline-white',
 ];
 const BOX_ON_BRAND_ENABLED =
   'bg-brand-input dark:bg-brand-input-dark border-brand-input dark:border-brand-input-dark';
@@ -45,9 +47,21 @@ export function boxClasses({ reverted, disabled, error, warning }: BoxState): st
   );
 }
 
-/** The colours of the editing element itself, which lies transparent in its box. */
-export function editorClasses(reverted: boolean): string {
-  return reverted
-    ? 'bg-transparent placeholder:text-brand dark:placeholder:text-brand-dark'
-    : 'bg-transparent placeholder-disabled dark:placeholder-disabled-dark';
+/** The colours of what the user or the browser writes into a field. */
+export function editorClasses(reverted: boolean, disabled: boolean): string {
+  if (!reverted) {
+    return [
+      'placeholder-disabled dark:placeholder-disabled-dark autofill:shadow-fullInner',
+      'autofill:shadow-brand-secondary-subtle autofill:dark:shadow-brand-secondary-subtle-dark',
+      'autofill:textFill-primary autofill:dark:textFill-primary-dark',
+    ].join(' ');
+  }
+  return [
+    'autofill:shadow-fullInner',
+    'autofill:shadow-brand-hover autofill:dark:shadow-brand-hover-dark',
+    'autofill:textFill-brand autofill:dark:textFill-brand-dark',
+    disabled
+      ? 'placeholder-brand-disabled dark:placeholder-brand-disabled-dark'
+      : 'placeholder-brand-placeholder dark:placeholder-brand-placeholder-dark',
+  ].join(' ');
 }

@@ -7,7 +7,8 @@ import { LanguageService } from '#i18n/language-service';
 import { KuiIconComponent } from '../icon/icon';
 import { withReverted } from '../reverted/with-reverted';
 import { KuiTextComponent } from '../text/text';
-import type { ValidationErrorSeverity } from './with-form-control';
+
+export type ValidationErrorSeverity = 'error' | 'warning';
 
 interface FormControlError {
   readonly key: string;

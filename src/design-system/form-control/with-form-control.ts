@@ -1,16 +1,36 @@
-import { computed, Directive, effect, inject, output, signal } from '@angular/core';
+import {
+  computed,
+  contentChild,
+  Directive,
+  effect,
+  inject,
+  output,
+  type Signal,
+  signal,
+  type WritableSignal,
+} from '@angular/core';
 import { type AbstractControl, type ControlValueAccessor, NgControl } from '@angular/forms';
 import type { Constructor, MixinBase } from '#base/mixin-base';
+import { KuiValidationErrorComponent, type ValidationErrorSeverity } from './validation-error';
 
-export type ValidationErrorSeverity = 'error' | 'warning';
-
-/** What a field shows of the state of its control. */
+/** What a field shows of its control. */
 interface ControlState {
+  readonly value: unknown;
   readonly invalid: boolean;
-  readonly dirtyOrTouched: boolean;
+  readonly dirty: boolean;
+  readonly touched: boolean;
 }
 
-const UNBOUND: ControlState = { invalid: false, dirtyOrTouched: false };
+const UNBOUND: ControlState = { value: undefined, invalid: false, dirty: false, touched: false };
+
+/** The present control of each binding, shared by the bound field and the fields in its template. */
+const boundControls = new WeakMap<NgControl, WritableSignal<AbstractControl | null>>();
+
+function controlOf(binding: NgControl | null): WritableSignal<AbstractControl | null> {
+  const control = (binding && boundControls.get(binding)) ?? signal<AbstractControl | null>(null);
+  if (binding) boundControls.set(binding, control);
+  return control;
+}
 
 /**
  * Connects a field with the form control that is bound to it, or to the field in whose template it
@@ -22,21 +42,51 @@ export function withFormControl<T extends Constructor<MixinBase>>(Base: T) {
     /** The field has lost the focus. */
     readonly blurred = output();
 
-    readonly disabled = signal(false);
-    readonly focused = signal(false);
-    readonly $control = signal<AbstractControl | null>(null);
+    /** The inputs `disabled` and `validationErrorSeverity` of the components that have them. */
+    readonly disabled?: Signal<boolean>;
+    readonly validationErrorSeverity?: Signal<ValidationErrorSeverity | undefined>;
 
     private readonly binding = this.connectToBinding();
     private readonly controlEvents = signal(0);
-    private readonly controlState = computed((): ControlState => {
+    private readonly disabledByForm = signal(false);
+
+    readonly $control = controlOf(this.binding);
+    readonly focused = signal(false);
+    readonly isDisabled = computed(() => this.disabledByForm() || !!this.disabled?.());
+
+    protected readonly controlState = computed((): ControlState => {
       this.controlEvents();
       const control = this.$control();
       if (!control) return UNBOUND;
-      return { invalid: control.invalid, dirtyOrTouched: control.dirty || control.touched };
+      const { value, invalid, dirty, touched } = control;
+      return { value, invalid, dirty, touched };
     });
+    readonly isDirtyOrTouched = computed(
+      () => this.controlState().dirty || this.controlState().touched,
+    );
 
-    readonly isDirtyOrTouched = computed(() => this.controlState().dirtyOrTouched);
-    readonly isInvalid = computed(() => this.controlState().invalid);
+    /** The first message that the page has written into the field. */
+    protected readonly validationError = contentChild(KuiValidationErrorComponent);
+
+    /** Mistakes show once the field has been left, not while its first letters are typed. */
+    protected readonly showsControlErrors = computed(() => {
+      const { invalid, touched } = this.controlState();
+      return invalid && touched && !this.isDisabled();
+    });
+    protected readonly showsMessages = computed(
+      () => this.showsControlErrors() || this.validationError() !== undefined,
+    );
+    protected readonly $showErrorMessage = computed(
+      () =>
+        this.showsControlErrors() ||
+        this.validationError()?.severity() === 'error' ||
+        (this.validationErrorSeverity?.() === 'error' && this.controlState().invalid),
+    );
+    protected readonly $showWarningMessage = computed(
+      () =>
+        this.validationError()?.severity() === 'warning' ||
+        this.validationErrorSeverity?.() === 'warning',
+    );
 
     protected onChange: (value: unknown) => void = () => undefined;
     protected onTouched: () => void = () => undefined;
@@ -58,7 +108,17 @@ export function withFormControl<T extends Constructor<MixinBase>>(Base: T) {
     }
 
     setDisabledState(disabled: boolean): void {
-      this.disabled.set(disabled);
+      this.disabledByForm.set(disabled);
+    }
+
+    markAsFocused(): void {
+      this.focused.set(true);
+    }
+
+    markAsTouched(): void {
+      this.onTouched();
+      this.focused.set(false);
+      this.blurred.emit();
     }
 
     private connectToBinding(): NgControl | null {
@@ -72,16 +132,6 @@ export function withFormControl<T extends Constructor<MixinBase>>(Base: T) {
         onCleanup(() => events?.unsubscribe());
       });
       return ownBinding ?? inject(NgControl, { optional: true });
-    }
-
-    markAsFocused(): void {
-      this.focused.set(true);
-    }
-
-    markAsTouched(): void {
-      this.onTouched();
-      this.focused.set(false);
-      this.blurred.emit();
     }
   }
   return FormControlHost;

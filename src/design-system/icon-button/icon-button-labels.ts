@@ -10,6 +10,7 @@ export const IconButtonLabels: Readonly<Partial<Record<IconName, string>>> = {
   calendar: 'kalmio.ui.design-system.icon-button.calendar',
   camera: 'kalmio.ui.design-system.icon-button.camera',
   check: 'kalmio.ui.design-system.icon-button.check',
+  clock: 'kalmio.ui.design-system.icon-button.clock',
   close: 'kalmio.ui.design-system.icon-button.close',
   collapse: 'kalmio.ui.design-system.icon-button.collapse',
   download: 'kalmio.ui.design-system.icon-button.download',

@@ -1,16 +1,32 @@
-import { Component } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { page, userEvent } from 'vitest/browser';
+import { KuiValidationErrorComponent } from '../form-control/validation-error';
 import { provideDesignSystemForTest } from '../testing/provide-design-system';
 import { KuiInputComponent } from './input';
 
+const nameControl = (name: string) =>
+  new FormControl(name, [Validators.required, Validators.minLength(3)]);
+
 @Component({
-  imports: [KuiInputComponent, ReactiveFormsModule],
-  template: `<kui-input label="Name" isRequired [formControl]="control" />`,
+  imports: [KuiInputComponent, KuiValidationErrorComponent, ReactiveFormsModule],
+  template: `
+    <kui-input
+      label="Name"
+      isRequired
+      iconBack="close"
+      [formControl]="control()"
+      (iconBackPressed)="presses = presses + 1"
+    />
+    <kui-input label="Breed">
+      <kui-validation-error severity="warning">Unknown breed</kui-validation-error>
+    </kui-input>
+  `,
 })
 class PetForm {
-  control = new FormControl('Bello', [Validators.required, Validators.minLength(3)]);
+  readonly control = signal(nameControl('Bello'));
+  presses = 0;
 }
 
 describe('kui-input', () => {
@@ -29,13 +45,22 @@ describe('kui-input', () => {
   it('shows and reports its control’s value', async () => {
     await expect.element(field()).toHaveValue('Bello');
     await userEvent.fill(field(), 'Rex');
-    expect(form.control.value).toBe('Rex');
+    expect(form.control().value).toBe('Rex');
 
-    form.control.setValue('Luna');
+    form.control().setValue('Luna');
     await expect.element(field()).toHaveValue('Luna');
   });
 
-  it('says what is wrong once the field has been left', async () => {
+  it('shows a written value also when it is the one written before', async () => {
+    await userEvent.fill(field(), 'Rex');
+    form.control().setValue('Bello');
+    await expect.element(field()).toHaveValue('Bello');
+  });
+
+  it('says what is wrong once the field has been left, not while it is typed', async () => {
+    await userEvent.fill(field(), 'Re');
+    await expect.element(field()).not.toHaveAttribute('aria-invalid');
+
     await userEvent.clear(field());
     await userEvent.tab();
     await expect.element(field()).toHaveAttribute('aria-invalid', 'true');
@@ -44,8 +69,27 @@ describe('kui-input', () => {
       .toHaveAccessibleDescription('kalmio.ui.shared.text.validator.required');
   });
 
-  it('follows another control and its disabled state', async () => {
-    form.control.disable();
+  it('follows the control that it is given later', async () => {
+    const other = nameControl('');
+    other.markAsTouched();
+    form.control.set(other);
+    await expect.element(field()).toHaveValue('');
+    await expect.element(field()).toHaveAttribute('aria-invalid', 'true');
+  });
+
+  it('is disabled with its control, and so is the button at its end', async () => {
+    const button = page.getByRole('button');
+    await button.click();
+    expect(form.presses).toBe(1);
+
+    form.control().disable();
     await expect.element(field()).toBeDisabled();
+    await expect.element(button).toBeDisabled();
+  });
+
+  it('shows the messages that the page has for it', async () => {
+    await expect
+      .element(page.getByRole('textbox', { name: 'Breed' }))
+      .toHaveAccessibleDescription('Unknown breed');
   });
 });

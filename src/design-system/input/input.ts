@@ -2,28 +2,38 @@ import {
   booleanAttribute,
   Component,
   computed,
-  contentChild,
+  type ElementRef,
+  inject,
   input,
   model,
   output,
+  viewChild,
 } from '@angular/core';
+import dayjs from '#base/dates/dayjs';
 import type { IconName } from '#base/icon-name';
 import { MixinBase } from '#base/mixin-base';
+import { PlatformService } from '#core/contracts/platform-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { boxClasses, editorClasses } from '../form-control/box-classes';
-import { nextFieldId } from '../form-control/field-id';
-import { KuiValidationErrorComponent } from '../form-control/validation-error';
-import { type ValidationErrorSeverity, withFormControl } from '../form-control/with-form-control';
+import { labelIdOf, nextFieldId } from '../form-control/field-id';
+import {
+  KuiValidationErrorComponent,
+  type ValidationErrorSeverity,
+} from '../form-control/validation-error';
+import { withFormControl } from '../form-control/with-form-control';
 import { KuiIconComponent } from '../icon/icon';
+import { KuiIconButtonComponent } from '../icon-button/icon-button';
 import { KuiLabelComponent } from '../label/label';
 import { withReverted } from '../reverted/with-reverted';
 import { KuiTextComponent } from '../text/text';
 import type { InputType } from './input-type';
+import type { TextPicker } from './text-picker';
 
 /** The one-line field of forms, with its caption and messages. */
 @Component({
   selector: 'kui-input',
   imports: [
+    KuiIconButtonComponent,
     KuiIconComponent,
     KuiLabelComponent,
     KuiTextComponent,
@@ -42,46 +52,99 @@ export class KuiInputComponent extends withReverted(withFormControl(MixinBase)) 
   readonly inputType = input<InputType>('text');
   readonly iconFront = input<IconName | null>(null);
   readonly iconFrontHidden = input(false, { transform: booleanAttribute });
+  readonly iconBack = input<IconName | null>(null);
+  /** Says what the button at the end does where the icon's common meaning is too general. */
+  readonly iconBackLabel = input('');
+  readonly iconBackHidden = input(false, { transform: booleanAttribute });
   readonly unit = input('');
   readonly unitHidden = input(false, { transform: booleanAttribute });
   readonly readonly = input(false, { transform: booleanAttribute });
+  override readonly disabled = input(false, { transform: booleanAttribute });
   readonly autocomplete = input<string | null>(null);
   readonly noAutocapitalize = input(false, { transform: booleanAttribute });
   readonly enterKeyHint = input('done');
-  readonly validationErrorSeverity = input<ValidationErrorSeverity>();
+  override readonly validationErrorSeverity = input<ValidationErrorSeverity>();
+  readonly timepicker = input<TextPicker | null>(null);
+  readonly datepicker = input<TextPicker | null>(null);
+  readonly datepickerFilter = input((date: Date | null): boolean => date !== null);
   readonly value = model<unknown>('');
 
   /** The typed text, on every edit. */
   readonly inputChanged = output<string>();
+  readonly timeChanged = output<Date | null>();
+  readonly dateChanged = output<Date | null>();
+  readonly iconBackPressed = output();
+
+  private readonly platformService = inject(PlatformService);
+  private readonly editor = viewChild<ElementRef<HTMLInputElement>>('editor');
 
   protected readonly fieldId = nextFieldId();
+  readonly labelId = labelIdOf(this.fieldId);
   protected readonly messagesId = `${this.fieldId}-messages`;
-  private readonly projectedMessage = contentChild(KuiValidationErrorComponent);
 
-  protected readonly showsControlErrors = computed(
-    () => this.isInvalid() && this.isDirtyOrTouched() && !this.disabled(),
-  );
-  protected readonly showsMessages = computed(
-    () => this.showsControlErrors() || this.projectedMessage() !== undefined,
-  );
-
-  protected readonly boxClasses = computed(() => {
-    const severities = [this.validationErrorSeverity(), this.projectedMessage()?.severity()];
-    return boxClasses({
-      reverted: this.reverted,
-      disabled: this.disabled(),
-      error: this.showsControlErrors() || severities.includes('error'),
-      warning: severities.includes('warning'),
-    });
+  /** The date or time that `value` stands for. */
+  readonly displayDate = computed(() => {
+    const date = dayjs((this.value() || null) as Date | string | null);
+    return date.isValid() ? date.toDate() : null;
   });
-  protected readonly editorClasses = computed(() => editorClasses(this.reverted));
+  private readonly picker = computed(() => {
+    if (this.inputType() === 'date') return this.datepicker();
+    return this.inputType() === 'time' ? this.timepicker() : null;
+  });
+  protected readonly nativeType = computed(() => (this.picker() ? 'text' : this.inputType()));
+  protected readonly text = computed(() => {
+    const picker = this.picker();
+    if (!picker) return this.value() ?? '';
+    const date = this.displayDate();
+    return date ? picker.format(date) : '';
+  });
+
+  protected readonly boxClasses = computed(() =>
+    boxClasses({
+      reverted: this.reverted,
+      disabled: this.isDisabled(),
+      error: this.$showErrorMessage(),
+      warning: this.$showWarningMessage(),
+    }),
+  );
+  protected readonly editorClasses = computed(() =>
+    editorClasses(this.reverted, this.isDisabled()),
+  );
 
   writeValue(value: unknown): void {
     this.value.set(value ?? '');
+    // Also replaces what was typed since the same value was written before.
+    this.showText(this.text());
+  }
+
+  /** Takes over what was chosen in the panel of the picker. */
+  choose(date: Date): void {
+    this.showText(this.picker()?.format(date) ?? '');
+    this.report(date);
   }
 
   protected changed(text: string): void {
     this.inputChanged.emit(text);
     this.onChange(text);
+    const picker = this.picker();
+    if (picker) this.report(picker.parse(text));
+  }
+
+  protected enterPressed(): void {
+    // Leaving the field puts the on-screen keyboard away.
+    if (this.platformService.isNativePlatform()) this.editor()?.nativeElement.blur();
+  }
+
+  protected iconPressed(): void {
+    if (!this.isDisabled()) this.iconBackPressed.emit();
+  }
+
+  private report(date: Date | null): void {
+    (this.inputType() === 'date' ? this.dateChanged : this.timeChanged).emit(date);
+  }
+
+  private showText(text: unknown): void {
+    const editor = this.editor()?.nativeElement;
+    if (editor) editor.value = String(text);
   }
 }

@@ -1,6 +1,7 @@
 import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { MixinBase } from '#base/mixin-base';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { labelIdOf } from '../form-control/field-id';
 import { withReverted } from '../reverted/with-reverted';
 import { KuiTextComponent } from '../text/text';
 
@@ -10,7 +11,7 @@ import { KuiTextComponent } from '../text/text';
   imports: [KuiTextComponent, TranslatePipe],
   template: `
     @if (label() && !labelHidden()) {
-      <label kuiText fontStyle="text_sm_strong" [attr.for]="for()">
+      <label kuiText fontStyle="text_sm_strong" [id]="id()" [attr.for]="for()">
         {{ label() | translate }}{{ isRequired() ? ' *' : '' }}
       </label>
     }
@@ -22,7 +23,8 @@ export class KuiLabelComponent extends withReverted(MixinBase) {
   readonly labelHidden = input(false, { transform: booleanAttribute });
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly isRequired = input(false, { transform: booleanAttribute });
-  readonly for = input<string>();
+  readonly for = input('');
+  protected readonly id = computed(() => labelIdOf(this.for()));
 
   protected readonly colorClasses = computed(() => {
     if (this.reverted) {

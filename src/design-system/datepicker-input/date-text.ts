@@ -1,0 +1,23 @@
+import dayjs from '#base/dates/dayjs';
+import { Culture } from '#base/culture';
+
+/** What an empty field shows: how a date is written in the culture. */
+export const DATE_PLACEHOLDERS: Readonly<Record<Culture, string>> = {
+  [Culture.de_DE]: 'dd.mm.yyyy',
+  [Culture.en_US]: 'mm/dd/yyyy',
+  [Culture.en_GB]: 'dd/mm/yyyy',
+  [Culture.nl_NL]: 'dd-mm-yyyy',
+  [Culture.fr_FR]: 'dd/mm/yyyy',
+  [Culture.nb_NO]: 'dd.mm.yyyy',
+  [Culture.Development]: 'dd/mm/yyyy',
+};
+
+/** Writes a date in digits, as the current culture does. */
+export const formatDate = (date: Date): string => dayjs(date).format('L');
+
+/** Reads such a date, with or without leading zeros. Any other text gives an invalid date. */
+export function parseDate(text: string): Date | null {
+  if (!text.trim()) return null;
+  const padded = text.trim().replace(/\d+/g, (digits) => digits.padStart(2, '0'));
+  return dayjs(padded, 'L', true).toDate();
+}

@@ -1,0 +1,107 @@
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import type { ValidatorFn } from '@angular/forms';
+import { CONFIG } from '#base/app-environment';
+import dayjs from '#base/dates/dayjs';
+import { MixinBase } from '#base/mixin-base';
+import { LanguageService } from '#i18n/language-service';
+import { withFormControl } from '../form-control/with-form-control';
+import { KuiInputComponent } from '../input/input';
+import type { TextPicker } from '../input/text-picker';
+import { withReverted } from '../reverted/with-reverted';
+import { DATE_PLACEHOLDERS, formatDate, parseDate } from './date-text';
+import { DatepickerPanelComponent } from './datepicker-panel';
+
+const NO_DATE = { date: true };
+
+/** A date, typed or chosen in a calendar. A text that is no date makes the control invalid. */
+@Component({
+  selector: 'kui-datepicker-input',
+  imports: [DatepickerPanelComponent, KuiInputComponent],
+  templateUrl: './datepicker-input.html',
+  outputs: ['blurred'],
+  host: { class: 'block w-full' },
+})
+export class KuiDatepickerInputComponent extends withReverted(withFormControl(MixinBase)) {
+  readonly label = input('');
+  readonly isRequired = input(false, { transform: booleanAttribute });
+  readonly readonly = input(false, { transform: booleanAttribute });
+  readonly autocomplete = input<string | null>(null);
+  override readonly disabled = input(false, { transform: booleanAttribute });
+
+  readonly inputChanged = output<Date | null>();
+
+  private readonly fallbackCulture = inject(CONFIG).FALLBACK_CULTURE;
+  private readonly culture = toSignal(inject(LanguageService).onCultureChange());
+  private readonly field = viewChild(KuiInputComponent);
+
+  /** What the form has written, and what the field stands for by now. */
+  protected readonly $value = signal<Date | null>(null);
+  protected readonly date = signal<Date | null>(null);
+  protected readonly $placeholder = computed(
+    () => DATE_PLACEHOLDERS[this.culture() ?? this.fallbackCulture],
+  );
+  /** Another one after each change of culture, so that the date is written anew. */
+  protected readonly datepicker = computed((): TextPicker => {
+    this.culture();
+    return { parse: parseDate, format: formatDate };
+  });
+
+  protected readonly opened = signal(false);
+  protected readonly $touchUi = signal(false);
+
+  private textIsNoDate = false;
+  private readonly validateText: ValidatorFn = () => (this.textIsNoDate ? NO_DATE : null);
+
+  constructor() {
+    super();
+    effect((onCleanup) => {
+      const control = this.$control();
+      onCleanup(() => control?.removeValidators(this.validateText));
+    });
+  }
+
+  writeValue(value: unknown): void {
+    // Forms set a control to its own value to check it again; that must not erase a mistyped date.
+    if (value === null && this.textIsNoDate && this.$control()?.dirty) return;
+    const written = dayjs(value as Date | string | null);
+    const date = written.isValid() ? written.toDate() : null;
+    this.textIsNoDate = false;
+    this.$value.set(date);
+    this.date.set(date);
+    this.field()?.writeValue(date);
+  }
+
+  protected changed(typed: Date | null): void {
+    this.textIsNoDate = typed !== null && Number.isNaN(typed.getTime());
+    const date = this.textIsNoDate ? null : typed;
+    this.date.set(date);
+    const control = this.$control();
+    control?.addValidators(this.validateText);
+    this.onChange(date);
+    // Without a date a required field would also say that it is empty.
+    if (this.textIsNoDate) control?.setErrors(NO_DATE);
+    this.inputChanged.emit(date);
+  }
+
+  protected left(): void {
+    // Writes the date out: 1.5.2024 becomes 01.05.2024.
+    if (this.date()) this.field()?.writeValue(this.date());
+    this.markAsTouched();
+  }
+
+  protected open(): void {
+    this.$touchUi.set(matchMedia('(max-width: 768px)').matches);
+    this.opened.set(true);
+  }
+}

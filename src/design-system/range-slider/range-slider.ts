@@ -1,0 +1,47 @@
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  input,
+  numberAttribute,
+  signal,
+} from '@angular/core';
+import { MixinBase } from '#base/mixin-base';
+import { nextFieldId } from '../form-control/field-id';
+import { withFormControl } from '../form-control/with-form-control';
+import { KuiTextComponent } from '../text/text';
+
+/** A number, chosen between two ends by sliding. */
+@Component({
+  selector: 'kui-range-slider',
+  imports: [KuiTextComponent],
+  templateUrl: './range-slider.html',
+  host: { class: 'flex w-full flex-col gap-1' },
+})
+export class KuiRangeSliderComponent extends withFormControl(MixinBase) {
+  readonly minValue = input(0, { transform: numberAttribute });
+  readonly maxValue = input(100, { transform: numberAttribute });
+  /** Label and unit are shown as they are. */
+  readonly label = input('');
+  readonly unit = input('');
+  readonly labelHidden = input(false, { transform: booleanAttribute });
+  readonly unitHidden = input(false, { transform: booleanAttribute });
+
+  protected readonly fieldId = nextFieldId();
+  protected readonly value = signal(0);
+
+  /** Where the thumb stands, as a share of the track. */
+  protected readonly position = computed(() => {
+    const range = this.maxValue() - this.minValue();
+    return range ? ((this.value() - this.minValue()) / range) * 100 : 0;
+  });
+
+  writeValue(value: number | null): void {
+    this.value.set(value ?? this.minValue());
+  }
+
+  protected changed(text: string): void {
+    this.value.set(Number(text));
+    this.onChange(this.value());
+  }
+}

@@ -1,0 +1,64 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { page, userEvent } from 'vitest/browser';
+import dayjs from '#base/dates/dayjs';
+import { provideDesignSystemForTest } from '../testing/provide-design-system';
+import { KuiTimeInputComponent } from './time-input';
+
+@Component({
+  imports: [KuiTimeInputComponent, ReactiveFormsModule],
+  template: `<kui-time-input label="Reminder" [formControl]="time" />`,
+})
+class ReminderForm {
+  readonly time = new FormControl<string | null>('08:30');
+}
+
+describe('kui-time-input', () => {
+  let form: ReminderForm;
+
+  async function show(dateLocale: string): Promise<void> {
+    dayjs.locale(dateLocale);
+    TestBed.configureTestingModule({ providers: [provideDesignSystemForTest()] });
+    const fixture = TestBed.createComponent(ReminderForm);
+    fixture.autoDetectChanges();
+    await fixture.whenStable();
+    form = fixture.componentInstance;
+  }
+
+  beforeEach(() => import('dayjs/esm/locale/de'));
+  afterEach(() => dayjs.locale('en'));
+
+  const field = () => page.getByRole('textbox', { name: 'Reminder' });
+
+  it.each([
+    ['de', '14:05', '14:05', '14:05'],
+    ['de', '9.15', '09:15', '09:15'],
+    ['de', '25:00', null, ''],
+    ['en', '2:05 pm', '14:05', '2:05 PM'],
+    ['en', '14:05', '14:05', '2:05 PM'],
+  ])('reads the time typed in %s as %s', async (dateLocale, text, time, shown) => {
+    await show(dateLocale);
+    await userEvent.fill(field(), text);
+    expect(form.time.value).toBe(time);
+    await userEvent.tab();
+    await expect.element(field()).toHaveValue(shown);
+  });
+
+  it('takes the time that is chosen in the dialog, once it is applied', async () => {
+    await show('en');
+    const choose = async (hour: string, button: string) => {
+      await page.getByRole('button').click();
+      const dialog = page.getByRole('dialog', { name: 'kalmio.timepicker.headline' });
+      await userEvent.fill(dialog.getByLabelText('kalmio.timepicker.hours'), hour);
+      await dialog.getByRole('radio', { name: 'PM' }).click();
+      await dialog.getByRole('button', { name: button }).click();
+      await expect.element(dialog).not.toBeInTheDocument();
+    };
+    await choose('2', 'kalmio.timepicker.cancel');
+    expect(form.time.value).toBe('08:30');
+    await choose('2', 'kalmio.timepicker.apply');
+    expect(form.time.value).toBe('14:30');
+    await expect.element(field()).toHaveValue('2:30 PM');
+  });
+});

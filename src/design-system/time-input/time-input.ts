@@ -1,0 +1,54 @@
+import { booleanAttribute, Component, input, signal, viewChild } from '@angular/core';
+import dayjs from '#base/dates/dayjs';
+import { MixinBase } from '#base/mixin-base';
+import { withFormControl } from '../form-control/with-form-control';
+import { KuiInputComponent } from '../input/input';
+import { withReverted } from '../reverted/with-reverted';
+import { formatTime, parseTime } from './time-text';
+import { TimepickerPanelComponent } from './timepicker-panel';
+
+/** A time of day, typed or chosen in a dialog. The form holds it as a text such as 08:30. */
+@Component({
+  selector: 'kui-time-input',
+  imports: [KuiInputComponent, TimepickerPanelComponent],
+  templateUrl: './time-input.html',
+  outputs: ['blurred'],
+  host: { class: 'block w-full' },
+})
+export class KuiTimeInputComponent extends withReverted(withFormControl(MixinBase)) {
+  readonly label = input('');
+  readonly isRequired = input(false, { transform: booleanAttribute });
+  readonly readonly = input(false, { transform: booleanAttribute });
+  readonly autocomplete = input<string | null>(null);
+  override readonly disabled = input(false, { transform: booleanAttribute });
+
+  private readonly field = viewChild(KuiInputComponent);
+  /** What the form has written, and what the field stands for by now. */
+  protected readonly $value = signal<Date | null>(null);
+  protected readonly time = signal<Date | null>(null);
+  protected readonly opened = signal(false);
+  protected readonly timepicker = { parse: parseTime, format: formatTime };
+
+  writeValue(value: string | null): void {
+    const time = parseTime(value ?? '');
+    this.$value.set(time);
+    this.time.set(time);
+    this.field()?.writeValue(time);
+  }
+
+  protected changed(typed: Date | null): void {
+    const time = dayjs(typed);
+    this.time.set(time.isValid() ? typed : null);
+    this.onChange(time.isValid() ? time.format('HH:mm') : null);
+  }
+
+  protected left(): void {
+    // Shows what the form holds: a text that is no time goes, and the others are written out.
+    this.field()?.writeValue(this.time());
+    this.markAsTouched();
+  }
+
+  protected onApplyPendingSelection(time: Date): void {
+    this.field()?.choose(time);
+  }
+}

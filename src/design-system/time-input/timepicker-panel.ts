@@ -1,0 +1,70 @@
+import { Dialog } from '@angular/cdk/dialog';
+import {
+  type AfterViewInit,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  type TemplateRef,
+  viewChild,
+} from '@angular/core';
+import dayjs from '#base/dates/dayjs';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { KuiButtonComponent } from '../button/button';
+import { KuiRadioComponent } from '../radio/radio';
+import { KuiTextComponent } from '../text/text';
+import { formatTime, parseTime } from './time-text';
+
+/** The dialog in which a time is chosen by hour and minute. Open as long as it exists. */
+@Component({
+  selector: 'kui-timepicker-panel',
+  imports: [KuiButtonComponent, KuiRadioComponent, KuiTextComponent, TranslatePipe],
+  templateUrl: './timepicker-panel.html',
+})
+export class TimepickerPanelComponent implements AfterViewInit {
+  readonly selected = input.required<Date | null>();
+
+  readonly chosen = output<Date>();
+  readonly closed = output();
+
+  private readonly dialog = inject(Dialog);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly panel = viewChild.required<TemplateRef<unknown>>('panel');
+
+  protected readonly fieldClasses = [
+    'h-16 w-20 rounded-md border text-center text-3xl font-bold transition-colors',
+    'border-primary dark:border-primary-dark hover:border-hover hover:dark:border-hover-dark',
+  ].join(' ');
+  protected readonly halves = ['AM', 'PM'];
+  protected readonly hourFormat = /[AP]M/.test(formatTime(new Date())) ? '12h' : '24h';
+  protected readonly hour = linkedSignal(() => this.part(this.hourFormat === '12h' ? 'h' : 'HH'));
+  protected readonly minute = linkedSignal(() => this.part('mm'));
+  protected readonly half = linkedSignal(() => this.part('A') || 'AM');
+
+  /** The time that the fields give, or nothing yet. */
+  protected readonly pending = computed(() => {
+    const half = this.hourFormat === '12h' ? ` ${this.half()}` : '';
+    const time = parseTime(`${this.hour()}:${this.minute()}${half}`);
+    return dayjs(time).isValid() ? time : null;
+  });
+
+  ngAfterViewInit(): void {
+    const dialog = this.dialog.open<Date>(this.panel(), {
+      ariaLabelledBy: 'kui-timepicker-title',
+      backdropClass: ['bg-backdrop/50', 'dark:bg-backdrop-dark/80'],
+    });
+    this.destroyRef.onDestroy(() => dialog.close());
+    dialog.closed.subscribe((time) => {
+      if (time) this.chosen.emit(time);
+      this.closed.emit();
+    });
+  }
+
+  private part(format: string): string {
+    const selected = this.selected();
+    return selected ? dayjs(selected).format(format) : '';
+  }
+}
