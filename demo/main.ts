@@ -1,5 +1,5 @@
 import { startDemoServer } from './server.ts';
-import { DEMO_LOGINS, DEMO_PASSWORD } from './world/demo-owners.ts';
+import { DEMO_LOGINS, DEMO_PASSWORD } from './data/owners.ts';
 
 const port = Number(process.env['DEMO_PORT'] ?? 8001);
 const application = process.env['DEMO_APPLICATION'];

@@ -14,7 +14,14 @@ import type {
 } from '#api/assignment-records';
 import { AssignmentSearchQueryType } from '#api/enumerations';
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
-import { addAssignment, dateOf, groupsOf, referenceOf, snooze } from '../world/assignments.ts';
+import {
+  addAssignment,
+  changeAssignment,
+  dateOf,
+  groupsOf,
+  referenceOf,
+  snooze,
+} from '../world/assignments.ts';
 import { currentAssignments } from '../world/plans.ts';
 import { type ApiRequest, type Operations, refuse } from './operations.ts';
 import { dateTime } from './schemas.ts';
@@ -99,19 +106,6 @@ function findGroup({ world, owner }: ApiRequest<unknown>, wanted: string): Assig
   return members.length ? members : refuse(404, `the owner has no assignment group ${wanted}`);
 }
 
-export function changeAssignment(
-  request: ApiRequest<unknown>,
-  assignment: AssignmentDto,
-  change: AssignmentUpdateDto | AssignmentGroupUpdateDto,
-): void {
-  if (change.isCustomUserDateUtcUpdated) {
-    assignment.customUserDateUtc = change.customUserDateUtc;
-  } else {
-    const settings = change.customUserReminderTimeSettings;
-    assignment.customUserReminderTimeSettings = { id: request.world.newId(), ...settings };
-  }
-}
-
 const HOUR = 60 * 60 * 1000;
 const snoozeTime = ({ optional }: ApiRequest<unknown>): number => {
   const time = optional('snoozeTime');
@@ -181,7 +175,7 @@ export const assignments: Operations<AssignmentBackendService> = {
     body: assignmentUpdate,
     answer: (request) =>
       changeAssignment(
-        request,
+        request.world,
         findAssignment(request, request.path['assignmentId']),
         request.body,
       ),
@@ -214,7 +208,7 @@ export const assignmentGroups: Operations<AssignmentGroupBackendService> = {
     answer(request) {
       for (const change of request.body) {
         const members = findGroup(request, change.assignmentGroupId);
-        for (const assignment of members) changeAssignment(request, assignment, change);
+        for (const assignment of members) changeAssignment(request.world, assignment, change);
       }
     },
   },

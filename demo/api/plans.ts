@@ -8,10 +8,10 @@ import type {
 } from '#api/plan';
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 import { PlanType } from '#core/models/type-identifiers/plan-type';
-import { referenceOf } from '../world/assignments.ts';
+import { changeAssignment, referenceOf } from '../world/assignments.ts';
 import { instant } from '../world/clock.ts';
 import { addPlan, type PlanRecord, toPlanDto } from '../world/plans.ts';
-import { assignmentUpdate, changeAssignment } from './assignments.ts';
+import { assignmentUpdate } from './assignments.ts';
 import { type ApiRequest, type Operations, refuse } from './operations.ts';
 import { dateTime } from './schemas.ts';
 
@@ -200,7 +200,7 @@ export const plans: Operations<PlanBackendService> = {
       for (const change of request.body) {
         const assignment = own.find(({ id }) => id === change.assignmentId);
         if (!assignment) refuse(404, `the plan has no assignment ${change.assignmentId}`);
-        changeAssignment(request, assignment, change);
+        changeAssignment(request.world, assignment, change);
       }
     },
   },

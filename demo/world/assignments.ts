@@ -2,6 +2,8 @@ import type {
   AssignmentDetailDto,
   AssignmentDto,
   AssignmentGroupDto,
+  AssignmentGroupUpdateDto,
+  AssignmentUpdateDto,
   ReminderLeadTime,
 } from '#api/assignment-records';
 import { instant } from './clock.ts';
@@ -53,6 +55,21 @@ const snoozed = new WeakMap<AssignmentDto, number>();
 /** Reminds the owner again at another time. */
 export function snooze(assignment: AssignmentDto, until: number): void {
   snoozed.set(assignment, until);
+}
+
+/** A new date or lead time is what counts from now on. */
+export function changeAssignment(
+  world: World,
+  assignment: AssignmentDto,
+  change: AssignmentUpdateDto | AssignmentGroupUpdateDto,
+): void {
+  snoozed.delete(assignment);
+  if (change.isCustomUserDateUtcUpdated) {
+    assignment.customUserDateUtc = change.customUserDateUtc;
+  } else {
+    const settings = change.customUserReminderTimeSettings;
+    assignment.customUserReminderTimeSettings = { id: world.newId(), ...settings };
+  }
 }
 
 export function reminderTime(assignment: AssignmentDto): number {

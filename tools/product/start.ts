@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 import { startDemoServer } from '../../demo/server.ts';
-import { DEMO_LOGINS, DEMO_PASSWORD } from '../../demo/world/demo-owners.ts';
+import { DEMO_LOGINS, DEMO_PASSWORD } from '../../demo/data/owners.ts';
 import { freePort } from './free-port.ts';
 
 /** Starts the whole product: the demo backend, and the application that talks to it. */

@@ -1,7 +1,7 @@
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 import { PlanType } from '#core/models/type-identifiers/plan-type';
 import { TimeUnit } from '#core/models/type-identifiers/time-unit';
-import { atTime } from './clock.ts';
+import { atTime } from '../world/clock.ts';
 import {
   MedicationId,
   MedicationUnitId,
@@ -10,9 +10,9 @@ import {
   PlanId,
   PracticeId,
   RouteOfAdministrationId,
-} from './identifiers.ts';
-import { addPlan, type PlanDraft } from './plans.ts';
-import type { World } from './world.ts';
+} from '../world/identifiers.ts';
+import { addPlan, type PlanDraft } from '../world/plans.ts';
+import type { World } from '../world/world.ts';
 
 const anna = { id: OwnerId.anna };
 const jonas = { id: OwnerId.jonas };

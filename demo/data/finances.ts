@@ -1,11 +1,11 @@
 import type { InvoiceDto, InvoiceVersionsDto } from '#api/finances';
 import { DunningState } from '#core/models/type-identifiers/dunning-state';
-import { atTime } from './clock.ts';
-import { addPdf } from './documents.ts';
-import { OwnerId, PatientId, PracticeId } from './identifiers.ts';
-import { addInvoice, addInvoiceVersion, type InvoiceItem } from './invoices.ts';
-import type { Owner } from './owner.ts';
-import type { World } from './world.ts';
+import { atTime } from '../world/clock.ts';
+import { addPdf } from '../world/documents.ts';
+import { OwnerId, PatientId, PracticeId } from '../world/identifiers.ts';
+import { addInvoice, addInvoiceVersion, type InvoiceItem } from '../world/invoices.ts';
+import type { Owner } from '../world/owner.ts';
+import type { World } from '../world/world.ts';
 
 const year = new Date().getFullYear();
 

@@ -1,11 +1,11 @@
 import { Culture } from '#base/culture';
 import { picture } from '../pictures/pictures.ts';
-import { address } from './addresses.ts';
-import { birthday, daysFromNow } from './clock.ts';
-import { OwnerId, PracticeId } from './identifiers.ts';
-import { createOwner, type Owner } from './owner.ts';
-import { hashPassword } from './passwords.ts';
-import { SALUTATIONS } from './reference-data.ts';
+import { address } from '../world/addresses.ts';
+import { birthday, daysFromNow } from '../world/clock.ts';
+import { OwnerId, PracticeId } from '../world/identifiers.ts';
+import { createOwner, type Owner } from '../world/owner.ts';
+import { hashPassword } from '../world/passwords.ts';
+import { SALUTATIONS } from '../world/reference-data.ts';
 
 export const DEMO_PASSWORD = 'Pfote-2026';
 

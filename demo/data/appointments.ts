@@ -1,9 +1,9 @@
 import type { AppointmentModel } from '#api/appointment-records';
-import { atTime } from './clock.ts';
-import { AppointmentId, OwnerId, PatientId, PracticeId } from './identifiers.ts';
-import { findPractice } from './practices.ts';
-import { categoriesOf, slotsBetween } from './time-slots.ts';
-import type { World } from './world.ts';
+import { atTime } from '../world/clock.ts';
+import { AppointmentId, OwnerId, PatientId, PracticeId } from '../world/identifiers.ts';
+import { findPractice } from '../world/practices.ts';
+import { categoriesOf, slotsBetween } from '../world/time-slots.ts';
+import type { World } from '../world/world.ts';
 
 const [CONSULTATION, VACCINATION] = [0, 1];
 

@@ -1,6 +1,6 @@
-import { daysFromNow } from './clock.ts';
-import { OwnerId } from './identifiers.ts';
-import type { World } from './world.ts';
+import { daysFromNow } from '../world/clock.ts';
+import { OwnerId } from '../world/identifiers.ts';
+import type { World } from '../world/world.ts';
 
 const OTHER_DEVICES = [
   'Mozilla/5.0 (iPhone; CPU iPhone OS 18_5 like Mac OS X) AppleWebKit/605.1.15 ' +

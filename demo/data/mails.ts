@@ -1,6 +1,6 @@
 import { EmailLinkAction } from '#core/models/type-identifiers/email-link-action';
-import { OwnerId, PracticeId } from './identifiers.ts';
-import type { World } from './world.ts';
+import { OwnerId, PracticeId } from '../world/identifiers.ts';
+import type { World } from '../world/world.ts';
 
 /** What lies in the mailbox from the start. */
 export function addDemoMails(world: World): void {

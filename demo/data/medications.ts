@@ -1,11 +1,11 @@
 import { MedicationNoteType } from '#api/enumerations';
 import { MedicationDispensing } from '#core/models/type-identifiers/medication-dispensing';
 import { MedicationSourceType } from '#core/models/type-identifiers/medication-source-type';
-import { atTime } from './clock.ts';
-import { METAMIZOLE_TABLETS } from './dosage-database.ts';
-import { MedicationId, OwnerId, PatientId, PracticeId } from './identifiers.ts';
-import { addMedicationSource, type MedicationDraft } from './medications.ts';
-import type { World } from './world.ts';
+import { atTime } from '../world/clock.ts';
+import { METAMIZOLE_TABLETS } from '../world/dosage-database.ts';
+import { MedicationId, OwnerId, PatientId, PracticeId } from '../world/identifiers.ts';
+import { addMedicationSource, type MedicationDraft } from '../world/medications.ts';
+import type { World } from '../world/world.ts';
 
 const anna = { id: OwnerId.anna };
 const jonas = { id: OwnerId.jonas };

@@ -1,5 +1,5 @@
 import { ActivityStreamItemType as Type } from '#core/models/type-identifiers/activity-stream-item-type';
-import { daysFromNow, instant } from './clock.ts';
+import { daysFromNow, instant } from '../world/clock.ts';
 import {
   AssignmentId,
   MedicationId,
@@ -8,9 +8,9 @@ import {
   PatientId,
   PlanId,
   PracticeId,
-} from './identifiers.ts';
-import type { TimelineEntry } from './timeline.ts';
-import type { World } from './world.ts';
+} from '../world/identifiers.ts';
+import type { TimelineEntry } from '../world/timeline.ts';
+import type { World } from '../world/world.ts';
 
 const anna = { id: OwnerId.anna };
 const MINUTE = 60 * 1000;

@@ -1,7 +1,7 @@
 import type { MedicalData, PatientAdditionalDetails } from '#api/patient-records';
 import type { ReferenceDataItemDto } from '#api/shared-records';
-import { daysFromNow } from './clock.ts';
-import { MedicationId, numbered, PatientId } from './identifiers.ts';
+import { daysFromNow } from '../world/clock.ts';
+import { MedicationId, numbered, PatientId } from '../world/identifiers.ts';
 import {
   BLOOD_GROUPS,
   COUNTRIES,
@@ -9,7 +9,7 @@ import {
   PRE_EXISTING_CONDITIONS,
   SPECIES,
   SURGERIES,
-} from './reference-data.ts';
+} from '../world/reference-data.ts';
 
 const id = (number: number) => numbered('21', number);
 const [DOG] = SPECIES;

@@ -1,11 +1,11 @@
 import type { PatientUpdateModel } from '#api/shared-records';
 import { picture } from '../pictures/pictures.ts';
-import { birthday, daysFromNow } from './clock.ts';
-import { bellosDetails, bellosMedicalData } from './demo-medical-data.ts';
-import { OwnerId, PatientId, PracticeId } from './identifiers.ts';
-import { createPatient, weigh, type Patient } from './patients.ts';
-import { BREED_TYPES, breedNamed, COATS, GENDERS, speciesNamed } from './reference-data.ts';
-import type { World } from './world.ts';
+import { birthday, daysFromNow } from '../world/clock.ts';
+import { bellosDetails, bellosMedicalData } from './medical-data.ts';
+import { OwnerId, PatientId, PracticeId } from '../world/identifiers.ts';
+import { createPatient, weigh, type Patient } from '../world/patients.ts';
+import { BREED_TYPES, breedNamed, COATS, GENDERS, speciesNamed } from '../world/reference-data.ts';
+import type { World } from '../world/world.ts';
 
 interface AnimalDraft extends Partial<PatientUpdateModel> {
   readonly name: string;

@@ -1,13 +1,13 @@
 import type { InvoiceDto } from '#api/finances';
 import { ActivityStreamItemType as Type } from '#core/models/type-identifiers/activity-stream-item-type';
 import { PlanType } from '#core/models/type-identifiers/plan-type';
-import { referenceOf } from './assignments.ts';
-import { daysFromNow, instant } from './clock.ts';
-import { addDemoMoments } from './demo-moments.ts';
-import { ActivityStreamGroupId, PatientId } from './identifiers.ts';
-import type { Owner } from './owner.ts';
-import type { TimelineEntry } from './timeline.ts';
-import type { World } from './world.ts';
+import { referenceOf } from '../world/assignments.ts';
+import { daysFromNow, instant } from '../world/clock.ts';
+import { addDemoMoments } from './moments.ts';
+import { ActivityStreamGroupId, PatientId } from '../world/identifiers.ts';
+import type { Owner } from '../world/owner.ts';
+import type { TimelineEntry } from '../world/timeline.ts';
+import type { World } from '../world/world.ts';
 
 const DAY = 24 * 60 * 60 * 1000;
 
@@ -135,20 +135,22 @@ const PLAN_ENTRIES: Readonly<Record<string, { started?: string; completed?: stri
 
 function tellOfPlans(world: World, owner: Owner): TimelineEntry[] {
   return world.plans.of(owner).flatMap((plan) => {
-    const { started, completed } = PLAN_ENTRIES[plan.typeId];
+    const { id, typeId, createdUtc, completedUtc } = plan;
+    const { started, completed } = PLAN_ENTRIES[typeId];
     const about = {
-      planId: plan.id,
+      planId: id,
       patientId: referenceOf(plan, 'patientId'),
       veterinarianId: referenceOf(plan, 'veterinarianId'),
-      customDataJson: { entries: [{ type: 'Created', planIds: [plan.id] }] },
+      ...(typeId === PlanType.VaccinationPlan && {
+        customDataJson: { entries: [{ type: 'Created', planIds: [id] }] },
+      }),
     };
-    const { createdUtc, completedUtc } = plan;
-    return [
-      ...(started ? [{ ...about, createdUtc, activityStreamItemTypeId: started }] : []),
-      ...(completed && completedUtc
-        ? [{ ...about, createdUtc: completedUtc, activityStreamItemTypeId: completed }]
-        : []),
-    ];
+    const entries: TimelineEntry[] = [];
+    if (started) entries.push({ ...about, createdUtc, activityStreamItemTypeId: started });
+    if (completed && completedUtc) {
+      entries.push({ ...about, createdUtc: completedUtc, activityStreamItemTypeId: completed });
+    }
+    return entries;
   });
 }
 

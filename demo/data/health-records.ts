@@ -1,11 +1,11 @@
 import { MedicationNoteType } from '#api/enumerations';
 import type { HealthRecordServiceMedicationDto } from '#api/health-record';
 import { HealthRecordCategory } from '#core/models/type-identifiers/health-record-category';
-import { atTime, practiceClock } from './clock.ts';
-import { addMedium, addPdf } from './documents.ts';
-import { addHealthRecord } from './health-records.ts';
-import { OwnerId, PatientId, PracticeId } from './identifiers.ts';
-import type { World } from './world.ts';
+import { atTime, practiceClock } from '../world/clock.ts';
+import { addMedium, addPdf } from '../world/documents.ts';
+import { addHealthRecord } from '../world/health-records.ts';
+import { OwnerId, PatientId, PracticeId } from '../world/identifiers.ts';
+import type { World } from '../world/world.ts';
 
 const anna = { id: OwnerId.anna };
 const jonas = { id: OwnerId.jonas };

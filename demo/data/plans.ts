@@ -2,7 +2,7 @@ import type { AssignmentDetailDto } from '#api/assignment-records';
 import type { PlanDetailDto } from '#api/plan';
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 import { PlanType } from '#core/models/type-identifiers/plan-type';
-import { atTime, daysFromNow } from './clock.ts';
+import { atTime, daysFromNow } from '../world/clock.ts';
 import {
   AppointmentId,
   AssignmentGroupId,
@@ -11,9 +11,9 @@ import {
   PatientId,
   PlanId,
   PracticeId,
-} from './identifiers.ts';
-import { addPlan } from './plans.ts';
-import type { World } from './world.ts';
+} from '../world/identifiers.ts';
+import { addPlan } from '../world/plans.ts';
+import type { World } from '../world/world.ts';
 
 const anna = { id: OwnerId.anna };
 

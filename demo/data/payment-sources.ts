@@ -1,6 +1,6 @@
-import { OwnerId } from './identifiers.ts';
-import type { PaymentSource } from './payment-provider.ts';
-import type { World } from './world.ts';
+import { OwnerId } from '../world/identifiers.ts';
+import type { PaymentSource } from '../world/payment-provider.ts';
+import type { World } from '../world/world.ts';
 
 const billingDetails = {
   name: 'Anna Whitfield',
