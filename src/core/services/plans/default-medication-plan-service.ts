@@ -21,11 +21,12 @@ export class DefaultMedicationPlanService
     return this.getPlans([PlanType.MedicationPlan], patientIds, includeArchived, knownData);
   }
 
-  getMedicationPlansByMedicationIds(
+  async getMedicationPlansByMedicationIds(
     medicationIds: readonly string[],
     includeArchived: boolean,
     knownData?: ReferencedData,
   ): Promise<PlanModel[]> {
+    if (!medicationIds.length) return [];
     const query = {
       searchQueryType: PlanSearchQueryType.MedicationPlans,
       medicationIds: [...medicationIds],
