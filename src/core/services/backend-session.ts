@@ -4,7 +4,7 @@ import type { SessionToken } from '#api/rest-backend-service';
 import { CONFIG } from '#base/app-environment';
 import { LoginService } from '../contracts/login-service';
 
-type Request<T> = (apiVersion: string, token: SessionToken) => Observable<T>;
+export type SessionRequest<T> = (apiVersion: string, token: SessionToken) => Observable<T>;
 
 /** Gives requests the version and the session token; the token is read anew whenever one is sent. */
 @Service()
@@ -12,11 +12,11 @@ export class BackendSession {
   private readonly loginService = inject(LoginService);
   readonly apiVersion = inject(CONFIG).API_VERSION;
 
-  stream<T>(request: Request<T>): Observable<T> {
+  stream<T>(request: SessionRequest<T>): Observable<T> {
     return defer(() => request(this.apiVersion, this.loginService.getToken()));
   }
 
-  promise<T>(request: Request<T>): Promise<T> {
+  promise<T>(request: SessionRequest<T>): Promise<T> {
     return firstValueFrom(this.stream(request));
   }
 }

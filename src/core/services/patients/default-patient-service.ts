@@ -21,6 +21,7 @@ import { MedicalData } from '../../models/patients/medical-data';
 import { PatientAdditionalDetails } from '../../models/patients/patient-additional-details';
 import { PatientModel } from '../../models/patients/patient-model';
 import { BackendSession } from '../backend-session';
+import { RequestOrder } from '../request-order';
 import { hasRequiredFields } from './has-required-fields';
 import { toPatientUpdateModel } from './to-patient-update-model';
 
@@ -32,8 +33,7 @@ export class DefaultPatientService extends PatientService {
   private readonly applicationStateService = inject(ApplicationStateService);
 
   private readonly patientsSource$$ = new Subject<PatientModel[]>();
-  private refreshesStarted = 0;
-  private lastAnnouncedRefresh = 0;
+  private readonly refreshes = new RequestOrder();
 
   onPatientsChanged(): Observable<PatientModel[]> {
     return this.patientsSource$$.asObservable();
@@ -238,12 +238,10 @@ export class DefaultPatientService extends PatientService {
     return toSortedModels(records);
   }
 
-  /** A list that arrives after a newer one is out of date: nobody hears of it. */
   private async updatePatientsAndNotify(): Promise<PatientModel[]> {
-    const refresh = ++this.refreshesStarted;
+    const isLatest = this.refreshes.begin();
     const patients = await this.requestPatients();
-    if (refresh > this.lastAnnouncedRefresh) {
-      this.lastAnnouncedRefresh = refresh;
+    if (isLatest()) {
       this.applicationStateService.raiseEventSpecific(new PatientAddedOrRemovedEvent());
       this.patientsSource$$.next(patients);
     }
