@@ -5,6 +5,12 @@ import { SpriteComponent } from '#shared/sprite/sprite';
 @Component({
   selector: 'kal-root',
   imports: [RouterOutlet, SpriteComponent],
-  template: '<router-outlet /><kal-sprite />',
+  // The page stands without its icons, so their drawings come right after it.
+  template: `
+    <router-outlet />
+    @defer (on idle) {
+      <kal-sprite />
+    }
+  `,
 })
 export class RootComponent {}

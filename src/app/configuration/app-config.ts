@@ -13,13 +13,13 @@ import {
 } from '@angular/router';
 import { BASE_PATH } from '#api/rest-backend-service';
 import { CONFIG } from '#base/app-environment';
-import { AccountService } from '#core/contracts/account-service';
+import { CONFIRM_DIALOG, ERROR_DIALOG } from '#core/contracts/dialog-components';
 import { DialogService } from '#core/contracts/dialog-service';
 import { LoginService } from '#core/contracts/login-service';
 import { StorageService } from '#core/contracts/storage-service';
 import { AppAssets } from '#core/models/assets/app-assets';
 import { ASSETS_MAP_CONFIG_TOKEN } from '#core/models/assets/assets-map-config';
-import { ServicesModule } from '#core/services/services-module';
+import { provideStartServices } from '#core/services/start-services';
 import { FontStyleToken } from '#design-system/styling/font-style';
 import { embeddedTables } from '#i18n/embedded-tables';
 import { I18nModule } from '#i18n/i18n-module';
@@ -52,7 +52,18 @@ export const appConfig: ApplicationConfig = {
     { provide: BASE_PATH, useValue: appEnvironment.API_BASE_PATH },
     { provide: FontStyleToken, useValue: fontStyles },
     { provide: ResourceToken, useValue: embeddedTables },
-    { provide: AccountService, useValue: {} },
+    {
+      provide: CONFIRM_DIALOG,
+      useValue: () =>
+        import('#design-system/confirm-dialog/confirm-dialog').then(
+          (file) => file.KuiConfirmDialogComponent,
+        ),
+    },
+    {
+      provide: ERROR_DIALOG,
+      useValue: () =>
+        import('#design-system/dialog/error-dialog').then((file) => file.KuiErrorDialogComponent),
+    },
     { provide: ASSETS_MAP_CONFIG_TOKEN, useValue: AppAssets },
     { provide: DialogService, useClass: DefaultDialogService },
     provideHttpClient(
@@ -65,17 +76,15 @@ export const appConfig: ApplicationConfig = {
       withComponentInputBinding({ unmatchedInputBehavior: 'undefinedIfStale' }),
       withNavigationErrorHandler(showFailedNavigation),
     ),
-    importProvidersFrom(
-      ServicesModule.forRoot({
-        applicationStateService: DefaultApplicationStateService,
-        inAppBrowserService: NativeInAppBrowserService,
-        loadingService: DefaultLoadingService,
-        platformService: NativePlatformService,
-        statusBarService: NativeStatusBarService,
-        storageService: NativeStorageService,
-      }),
-      I18nModule.forRoot(),
-    ),
+    provideStartServices({
+      applicationStateService: DefaultApplicationStateService,
+      inAppBrowserService: NativeInAppBrowserService,
+      loadingService: DefaultLoadingService,
+      platformService: NativePlatformService,
+      statusBarService: NativeStatusBarService,
+      storageService: NativeStorageService,
+    }),
+    importProvidersFrom(I18nModule.forRoot()),
     provideAppInitializer(() => inject(LanguageService).setDefaultCulture()),
     provideAppInitializer(openStorage),
   ],

@@ -3,33 +3,29 @@ import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { loadingFailedResolver } from '../error-page/loading-failed-resolver';
 import { pageNotFoundResolver } from '../error-page/page-not-found-resolver';
-import { appUpdateGuard } from '../guards/app-update-guard';
-import { loginStateGuard } from '../guards/login-state-guard';
-import { termsOfUseGuard } from '../guards/terms-of-use-guard';
-import { cultureResolver } from '../resolvers/culture-resolver';
+import { loggedOutOnlyGuard } from '../guards/login-state-guard';
 import { ShellComponent } from '../shell/shell';
+
+const loginPath = `${AppRoutePaths.SignIn}/${AccountRoutePaths.Login}`;
 
 const loadGeneralError = () =>
   import('../error-page/general-error').then((file) => file.GeneralErrorComponent);
 
+/** The login page and the error pages stand alone; every other page comes with the features. */
 export const appRoutes: Routes = [
   {
     path: '',
     component: ShellComponent,
     children: [
-      { path: '', pathMatch: 'full', redirectTo: AppRoutePaths.SignIn },
-      { path: AppRoutePaths.SignIn, loadChildren: () => import('./sign-in-routes') },
+      { path: '', pathMatch: 'full', redirectTo: loginPath },
+      { path: AppRoutePaths.SignIn, pathMatch: 'full', redirectTo: loginPath },
       {
-        path: AppRoutePaths.Dashboard,
+        path: loginPath,
         loadComponent: () =>
-          import('../dashboard/dashboard').then((file) => file.DashboardComponent),
-        loadChildren: () => import('./dashboard-routes'),
-        canActivate: [
-          loginStateGuard(true, [AppRoutePaths.SignIn]),
-          appUpdateGuard(),
-          termsOfUseGuard(true, [AppRoutePaths.SignIn, AccountRoutePaths.TermsOfUse]),
-        ],
-        resolve: { culture: cultureResolver },
+          import('#features/account-access/login/login-page').then(
+            (file) => file.LoginPageComponent,
+          ),
+        canActivate: [loggedOutOnlyGuard],
       },
       {
         path: AppRoutePaths.LoadingFailed,
@@ -41,6 +37,7 @@ export const appRoutes: Routes = [
         loadComponent: loadGeneralError,
         resolve: { data: pageNotFoundResolver },
       },
+      { path: '', loadChildren: () => import('./feature-routes') },
       { path: '**', loadComponent: loadGeneralError, resolve: { data: pageNotFoundResolver } },
     ],
   },

@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
-import { ActivatedRoute, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { catchError, EMPTY } from 'rxjs';
 import type { LoginResponseModel } from '#api/account';
 import type { TermsOfUseDocument } from '#api/terms-of-use';
@@ -53,7 +53,6 @@ import type { AlertMessage } from '../alert-message';
 })
 export class LoginPageComponent {
   private readonly router = inject(Router);
-  private readonly route = inject(ActivatedRoute);
   private readonly loginService = inject(LoginService);
   private readonly accountService = inject(AccountService);
   private readonly termsOfUseService = inject(TermsOfUseService);
@@ -201,8 +200,7 @@ export class LoginPageComponent {
   }
 
   private gotoSibling(path: string, queryParams: Record<string, string>): void {
-    void this.router.navigate(['..', path], {
-      relativeTo: this.route,
+    void this.router.navigate(['/', AppRoutePaths.SignIn, path], {
       queryParams,
       queryParamsHandling: 'merge',
     });
