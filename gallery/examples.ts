@@ -4,16 +4,23 @@ type ExamplePage = () => Promise<{ default: Type<unknown> }>;
 
 /** The pages of the gallery, each a component that shows one part of the design system. */
 export const EXAMPLES: Readonly<Record<string, ExamplePage>> = {
+  accordion: () => import('./examples/accordion'),
+  'appointments-calendar': () => import('./examples/appointments-calendar'),
   avatar: () => import('./examples/avatar'),
   button: () => import('./examples/button'),
+  card: () => import('./examples/card'),
   choice: () => import('./examples/choice'),
   'date-time': () => import('./examples/date-time'),
   dialog: () => import('./examples/dialog'),
   'external-page': () => import('./examples/external-page'),
+  'image-cropper': () => import('./examples/image-cropper'),
+  information: () => import('./examples/information'),
   input: () => import('./examples/input'),
   link: () => import('./examples/link'),
   'loading-data': () => import('./examples/loading-data'),
   navigation: () => import('./examples/navigation'),
+  'progress-accordion': () => import('./examples/progress-accordion'),
   text: () => import('./examples/text'),
   'text-block': () => import('./examples/text-block'),
+  tile: () => import('./examples/tile'),
 };

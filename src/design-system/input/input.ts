@@ -12,6 +12,7 @@ import {
 import dayjs from '#base/dates/dayjs';
 import type { IconName } from '#base/icon-name';
 import { MixinBase } from '#base/mixin-base';
+import { KeyboardService } from '#core/contracts/keyboard-service';
 import { PlatformService } from '#core/contracts/platform-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { boxClasses, editorClasses } from '../form-control/box-classes';
@@ -131,8 +132,7 @@ export class KuiInputComponent extends withReverted(withFormControl(MixinBase)) 
   }
 
   protected enterPressed(): void {
-    // Leaving the field puts the on-screen keyboard away.
-    if (this.platformService.isNativePlatform()) this.editor()?.nativeElement.blur();
+    if (this.platformService.isNativePlatform()) void this.injector.get(KeyboardService).hide();
   }
 
   protected iconPressed(): void {

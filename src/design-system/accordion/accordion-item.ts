@@ -1,0 +1,78 @@
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
+import type { IconName } from '#base/icon-name';
+import { MixinBase } from '#base/mixin-base';
+import type { ImageModel } from '#core/models/image-model';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { KuiAvatarComponent } from '../avatar/avatar';
+import { KuiIconButtonComponent } from '../icon-button/icon-button';
+import { type InfoTextLevel, KuiInfoTextComponent } from '../info-text/info-text';
+import { withReverted } from '../reverted/with-reverted';
+import { KuiTextComponent } from '../text/text';
+
+/** A card that shows its summary, and on a press everything. */
+@Component({
+  selector: 'kui-accordion-item',
+  imports: [
+    KuiAvatarComponent,
+    KuiIconButtonComponent,
+    KuiInfoTextComponent,
+    KuiTextComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './accordion-item.html',
+  host: {
+    class: 'block rounded-lg border transition-shadow sm:rounded-xl',
+    '[class]': 'cardClasses()',
+  },
+})
+export class KuiAccordionItemComponent extends withReverted(MixinBase) {
+  readonly headline = input('');
+  readonly infoText = input('');
+  readonly infoTextLevel = input<InfoTextLevel>('neutral');
+  readonly expanded = input(false, { transform: booleanAttribute });
+  readonly editButtonVisible = input(false, { transform: booleanAttribute });
+  readonly editButtonIcon = input<IconName>('edit-pencil');
+  readonly avatarImageData = input<ImageModel | null>();
+  readonly avatarPlaceholder = input('');
+  readonly topBodyText = input('');
+  readonly middleBodyText = input('');
+  readonly bottomBodyText = input('');
+
+  readonly editPressed = output();
+
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  readonly isExpanded = linkedSignal(() => this.expanded());
+  protected readonly showsAvatar = computed(
+    () => !!this.avatarImageData() || !!this.avatarPlaceholder(),
+  );
+  protected readonly showsSummary = computed(
+    () =>
+      this.showsAvatar() ||
+      !!(this.topBodyText() || this.middleBodyText() || this.bottomBodyText()),
+  );
+  protected readonly cardClasses = computed(() => {
+    if (!this.reverted && this.isExpanded()) return 'border-primary dark:border-primary-dark';
+    const surface = this.reverted
+      ? 'bg-primary dark:bg-primary-dark'
+      : 'bg-elevated dark:bg-elevated-dark';
+    return `${surface} border-subtle dark:border-subtle-dark shadow-sm hover:shadow-md`;
+  });
+
+  collapseOrExpand(): void {
+    this.isExpanded.update((expanded) => !expanded);
+  }
+
+  scrollIntoView(): void {
+    this.element.scrollIntoView();
+  }
+}

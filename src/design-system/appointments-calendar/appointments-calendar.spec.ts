@@ -1,0 +1,89 @@
+import { inputBinding, outputBinding, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { page } from 'vitest/browser';
+import { provideDesignSystemForTest } from '../testing/provide-design-system';
+import { KuiAppointmentsCalendarComponent } from './appointments-calendar';
+import type { CalendarTimeSlot } from './calendar-time-slots';
+import { calendarWeeks, type WeekDay } from './calendar-weeks';
+
+describe('calendarWeeks', () => {
+  const month = (year: number, number: number) => new Date(year, number - 1, 15);
+
+  it.each<[string, Date, WeekDay, number, Date]>([
+    ['begins with the first', month(2021, 2), 'Monday', 4, new Date(2021, 1, 1)],
+    ['is filled from the month before', month(2025, 6), 'Monday', 6, new Date(2025, 4, 26)],
+    ['begins on the day that is asked for', month(2025, 6), 'Sunday', 5, new Date(2025, 5, 1)],
+  ])('%s', (_, date, firstDay, count, first) => {
+    const weeks = calendarWeeks(date, firstDay);
+    expect(weeks).toHaveLength(count);
+    expect(weeks.every((week) => week.length === 7)).toBe(true);
+    expect(weeks[0][0]).toEqual(first);
+  });
+});
+
+describe('kui-appointments-calendar', () => {
+  const slot = (day: number, hour: number, minute: number): CalendarTimeSlot => ({
+    slotId: `${day}. ${hour}:${minute}`,
+    startUtc: new Date(2026, 9, day, hour, minute),
+  });
+  const slots = signal<CalendarTimeSlot[] | null>(null);
+  const chosen: string[] = [];
+  const months: Date[] = [];
+
+  beforeEach(async () => {
+    slots.set([slot(7, 10, 0), slot(7, 9, 30), slot(8, 8, 15)]);
+    chosen.length = months.length = 0;
+    TestBed.configureTestingModule({ providers: [provideDesignSystemForTest()] });
+    const fixture = TestBed.createComponent(KuiAppointmentsCalendarComponent, {
+      bindings: [
+        inputBinding('currentViewMonth', () => OCTOBER),
+        inputBinding('minDate', () => OCTOBER),
+        inputBinding('timeSlots', slots),
+        outputBinding<CalendarTimeSlot>('selectedTimeSlotChanged', ({ slotId }) =>
+          chosen.push(slotId),
+        ),
+        outputBinding<Date>('monthViewChanged', (month) => months.push(month)),
+      ],
+    });
+    fixture.autoDetectChanges();
+    await fixture.whenStable();
+  });
+  const OCTOBER = new Date(2026, 9, 31);
+
+  const day = (name: string) => page.getByRole('group', { name });
+  const texts = (name: string) =>
+    [...day(name).element().children].map((cell) => cell.textContent.trim());
+
+  it('shows one time of day in each row of the week that is opened', async () => {
+    await page.getByRole('button', { name: 'Freitag, 9. Oktober' }).click();
+    expect(texts('Mittwoch, 7. Oktober')).toEqual(['7', '-', '09:30', '10:00']);
+    expect(texts('Donnerstag, 8. Oktober')).toEqual(['8', '08:15', '-', '-']);
+  });
+
+  it('reports the chosen slot, and forgets it when a new list lacks it', async () => {
+    await page.getByRole('button', { name: 'Freitag, 9. Oktober' }).click();
+    const half = page.getByRole('button', { name: '09:30' });
+    await half.click();
+    expect(chosen).toEqual(['7. 9:30']);
+    await expect.element(half).toHaveAttribute('aria-pressed', 'true');
+
+    const given = [slot(7, 9, 30), slot(12, 9, 0)];
+    slots.set(given);
+    await expect.element(half).toHaveAttribute('aria-pressed', 'true');
+    slots.set([slot(7, 10, 0)]);
+    await expect.element(page.getByRole('button', { pressed: true })).not.toBeInTheDocument();
+    expect(given).toHaveLength(2);
+  });
+
+  it('moves month by month, not before the earliest one', async () => {
+    const [back, forward] = ['arrow-back', 'arrow-forward'].map((icon) =>
+      page.getByRole('button', { name: `kalmio.ui.design-system.icon-button.${icon}` }),
+    );
+    await expect.element(back).toBeDisabled();
+    await forward.click();
+    await expect.element(page.getByText('November 2026')).toBeVisible();
+    expect(months).toEqual([new Date(2026, 10, 1)]);
+    await back.click();
+    await expect.element(back).toBeDisabled();
+  });
+});

@@ -1,0 +1,34 @@
+import { booleanAttribute, Component, input, linkedSignal, output } from '@angular/core';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { KuiIconButtonComponent } from '../icon-button/icon-button';
+import { type InfoTextLevel, KuiInfoTextComponent } from '../info-text/info-text';
+import { KuiTextComponent } from '../text/text';
+
+/** A row that names something and says what it is. */
+@Component({
+  selector: 'kui-definition-list-item',
+  imports: [KuiIconButtonComponent, KuiInfoTextComponent, KuiTextComponent, TranslatePipe],
+  templateUrl: './definition-list-item.html',
+  host: {
+    class: 'flex items-center justify-between gap-2 rounded-md px-4 py-3',
+    '[class]':
+      "isAlt() ? 'bg-primary-alt dark:bg-primary-alt-dark' : 'bg-primary dark:bg-primary-dark'",
+  },
+})
+export class KuiDefinitionListItemComponent {
+  readonly label = input('');
+  readonly bodyText = input('');
+  readonly bodyTextLines = input<readonly string[]>([]);
+  readonly infoText = input('');
+  readonly infoLevel = input<InfoTextLevel>();
+  readonly infoTextHidden = input(false, { transform: booleanAttribute });
+  /** The other background; a list that alternates decides it. */
+  readonly alt = input(false, { transform: booleanAttribute });
+  readonly editButtonVisible = input(false, { transform: booleanAttribute });
+  readonly deleteButtonVisible = input(false, { transform: booleanAttribute });
+
+  readonly editPressed = output();
+  readonly deletePressed = output();
+
+  readonly isAlt = linkedSignal(() => this.alt());
+}

@@ -1,0 +1,79 @@
+import { booleanAttribute, Component, input, output, signal } from '@angular/core';
+import { type ImageCroppedEvent, ImageCropperComponent } from 'ngx-image-cropper';
+import { KuiLoadingDataComponent } from '../loading-data/loading-data';
+
+/** The proportions in which pictures are cropped: width by height. */
+export const ImageAspectRatio = {
+  '1/1': 1,
+  '4/3': 4 / 3,
+  '16/9': 16 / 9,
+  '9/16': 9 / 16,
+  '860/300': 860 / 300,
+} as const;
+
+export interface CropRect {
+  readonly x1: number;
+  readonly y1: number;
+  readonly x2: number;
+  readonly y2: number;
+}
+
+export interface CropResult {
+  readonly width: number;
+  readonly height: number;
+  /** The frame as it is shown. */
+  readonly cropperPosition: CropRect;
+  /** The part inside the frame, in pixels of the picture. */
+  readonly imagePosition: CropRect;
+  readonly offsetImagePosition?: CropRect;
+  /** Where the cropped picture can be shown from at once. */
+  readonly croppedImageUrl: string;
+}
+
+/** Lets the user choose the part of a picture to keep, and reports it after each change. */
+@Component({
+  selector: 'kui-image-cropper',
+  imports: [ImageCropperComponent, KuiLoadingDataComponent],
+  template: `
+    <kui-loading-data type="image" [loadingComplete]="loaded()">
+      @defer (on immediate) {
+        <image-cropper
+          alignImage="left"
+          format="png"
+          [maintainAspectRatio]="true"
+          [imageURL]="imageUrl()"
+          [aspectRatio]="cropperAspectRatio()"
+          [roundCropper]="roundCropper()"
+          [cropper]="cropperPosition()"
+          [hidden]="!loaded()"
+          (imageLoaded)="loaded.set(true)"
+          (imageCropped)="report($event)"
+        />
+      }
+    </kui-loading-data>
+  `,
+  host: { class: 'block' },
+})
+export class KuiImageCropperComponent {
+  readonly imageUrl = input<string>();
+  readonly roundCropper = input(false, { transform: booleanAttribute });
+  readonly cropperAspectRatio = input<number>(ImageAspectRatio['16/9']);
+  readonly cropperPosition = input<CropRect>();
+
+  readonly cropped = output<CropResult>();
+
+  protected readonly loaded = signal(false);
+
+  protected report({ objectUrl, ...crop }: ImageCroppedEvent): void {
+    if (!objectUrl) return;
+    const { width, height, cropperPosition, imagePosition, offsetImagePosition } = crop;
+    this.cropped.emit({
+      width,
+      height,
+      cropperPosition,
+      imagePosition,
+      offsetImagePosition,
+      croppedImageUrl: objectUrl,
+    });
+  }
+}

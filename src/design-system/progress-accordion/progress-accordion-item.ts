@@ -1,0 +1,135 @@
+import {
+  afterRenderEffect,
+  booleanAttribute,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  numberAttribute,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { KuiButtonComponent } from '../button/button';
+import { KuiIconComponent } from '../icon/icon';
+import { mergeClasses } from '../styling/merge-classes';
+import { KuiTextComponent } from '../text/text';
+import { KuiProgressAccordionComponent } from './progress-accordion';
+
+/** One step of a process: done, open or still to come. */
+@Component({
+  selector: 'kui-progress-accordion-item',
+  imports: [KuiButtonComponent, KuiIconComponent, KuiTextComponent, TranslatePipe],
+  templateUrl: './progress-accordion-item.html',
+  host: {
+    class: 'block',
+    '[class]': 'background()',
+    '[id]': "'progress_accordion_item_id_' + step()",
+    '[attr.title]': 'null',
+  },
+})
+export class KuiProgressAccordionItemComponent {
+  readonly step = input(0, { transform: numberAttribute });
+  readonly title = input('');
+  readonly subTitle = input<string | null>('');
+  /** These three count outside an accordion; inside, the current step decides. */
+  readonly active = input(false, { transform: booleanAttribute });
+  readonly done = input(false, { transform: booleanAttribute });
+  readonly disabled = input(false, { transform: booleanAttribute });
+  readonly alt = input<boolean | null>(null);
+  readonly noAutoAlt = input(false, { transform: booleanAttribute });
+  readonly backButtonLabel = input('');
+  readonly nextButtonLabel = input('');
+  readonly backButtonHidden = input(false, { transform: booleanAttribute });
+  readonly nextButtonHidden = input(false, { transform: booleanAttribute });
+  readonly backButtonDisabled = input(false, { transform: booleanAttribute });
+  readonly nextButtonDisabled = input(false, { transform: booleanAttribute });
+  readonly itemPressDisabled = input(false, { transform: booleanAttribute });
+
+  readonly backButtonPressed = output();
+  readonly nextButtonPressed = output();
+  /** The header of a step that was done before is pressed: its owner may return to it. */
+  readonly itemPressed = output<number>();
+
+  private readonly accordion = inject(KuiProgressAccordionComponent, { optional: true });
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly top = viewChild.required<ElementRef<HTMLElement>>('top');
+  private readonly header = viewChild.required<ElementRef<HTMLElement>>('header');
+  /** The open step's header stays at the top while its content scrolls below it. */
+  protected readonly sticky = signal(false);
+
+  /** How far the accordion is from this step: below 0 the step is still to come. */
+  private readonly progress = computed(() =>
+    this.accordion ? this.accordion.currentStep() - this.step() : undefined,
+  );
+  protected readonly isActive = computed(() => this.decide(this.active(), (steps) => steps === 0));
+  protected readonly isDone = computed(() => this.decide(this.done(), (steps) => steps > 0));
+  protected readonly isDisabled = computed(() =>
+    this.decide(this.disabled(), (steps) => steps < 0),
+  );
+  protected readonly canBePressed = computed(
+    () => !this.isActive() && !this.isDisabled() && !this.itemPressDisabled(),
+  );
+
+  protected readonly showsBackButton = computed(
+    () => !!this.backButtonLabel() && !this.backButtonHidden(),
+  );
+  protected readonly showsNextButton = computed(
+    () => !!this.nextButtonLabel() && !this.nextButtonHidden(),
+  );
+
+  protected readonly background = computed(() => {
+    const alt = this.alt() ?? (!this.noAutoAlt() && this.step() % 2 === 0);
+    return alt ? 'bg-primary-alt dark:bg-primary-alt-dark' : 'bg-primary dark:bg-primary-dark';
+  });
+  protected readonly badgeColors = computed(() => {
+    if (this.isDisabled()) {
+      return 'bg-disabled dark:bg-disabled-dark text-disabled dark:text-disabled-dark';
+    }
+    return this.isActive()
+      ? 'bg-brand dark:bg-brand-dark text-brand dark:text-brand-dark'
+      : 'bg-selected dark:bg-selected-dark text-active dark:text-active-dark';
+  });
+  protected readonly headerClasses = computed(() =>
+    mergeClasses(
+      this.background(),
+      this.canBePressed() && 'cursor-pointer hover:bg-hover hover:dark:bg-hover-dark',
+      this.isActive() && 'sticky top-0 z-10 border-b border-transparent',
+      this.isActive() && this.sticky() && 'border-subtle dark:border-subtle-dark shadow-sm',
+    ),
+  );
+
+  constructor() {
+    afterRenderEffect(() => {
+      if (this.accordion && this.isActive()) this.scrollIntoView();
+    });
+    afterRenderEffect((onCleanup) => {
+      const observer = new IntersectionObserver(() => this.sticky.set(this.isPinned()));
+      observer.observe(this.top().nativeElement);
+      onCleanup(() => observer.disconnect());
+    });
+  }
+
+  protected accordionItemPressedHandler(): void {
+    if (this.canBePressed()) this.itemPressed.emit(this.step());
+  }
+
+  private isPinned(): boolean {
+    const [top, header] = [this.top(), this.header()].map(({ nativeElement }) =>
+      nativeElement.getBoundingClientRect(),
+    );
+    return header.top > top.top;
+  }
+
+  private scrollIntoView(): void {
+    const behavior = matchMedia('(prefers-reduced-motion: reduce)').matches ? 'auto' : 'smooth';
+    this.element.scrollIntoView({ behavior, block: 'start', inline: 'start' });
+  }
+
+  private decide(byInput: boolean, byAccordion: (steps: number) => boolean): boolean {
+    const progress = this.progress();
+    return progress === undefined ? byInput : byAccordion(progress);
+  }
+}
