@@ -48,14 +48,15 @@ export async function measureFirstScreen(browser: Browser, url: string): Promise
   });
   await page.goto(url);
   await page.getByRole('textbox').first().waitFor();
+  const initial = { ...sizes };
   await page.waitForLoadState('networkidle');
   const times = await page.evaluate(() => (globalThis as unknown as { times: PageTimes }).times);
   await page.close();
 
   return [
-    { what: 'initial JavaScript (Brotli)', value: sizes.scripts, unit: 'kB', limit: 130 },
-    { what: 'texts of one culture (Brotli)', value: sizes.texts, unit: 'kB' },
-    { what: 'initial CSS (Brotli)', value: sizes.styles, unit: 'kB' },
+    { what: 'initial JavaScript (Brotli)', value: initial.scripts, unit: 'kB', limit: 130 },
+    { what: 'texts of one culture (Brotli)', value: initial.texts, unit: 'kB' },
+    { what: 'initial CSS (Brotli)', value: initial.styles, unit: 'kB' },
     { what: 'first contentful paint', value: times.firstPaint, unit: 'ms' },
     { what: 'largest contentful paint', value: times.largestPaint, unit: 'ms' },
     { what: 'blocking time', value: times.blocked, unit: 'ms' },
