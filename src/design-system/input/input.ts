@@ -27,6 +27,7 @@ import { KuiIconButtonComponent } from '../icon-button/icon-button';
 import { KuiLabelComponent } from '../label/label';
 import { withReverted } from '../reverted/with-reverted';
 import { KuiTextComponent } from '../text/text';
+import { KuiSolvantaClassDirective } from '../white-label/solvanta-class';
 import type { InputType } from './input-type';
 import type { TextPicker } from './text-picker';
 
@@ -37,6 +38,7 @@ import type { TextPicker } from './text-picker';
     KuiIconButtonComponent,
     KuiIconComponent,
     KuiLabelComponent,
+    KuiSolvantaClassDirective,
     KuiTextComponent,
     KuiValidationErrorComponent,
     TranslatePipe,
