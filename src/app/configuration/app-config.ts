@@ -11,6 +11,7 @@ import {
   withHashLocation,
   withNavigationErrorHandler,
 } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
 import { BASE_PATH } from '#api/rest-backend-service';
 import { CONFIG } from '#base/app-environment';
 import { CONFIRM_DIALOG, ERROR_DIALOG } from '#core/contracts/dialog-components';
@@ -39,7 +40,14 @@ import { showFailedNavigation } from '../routes/show-failed-navigation';
 import { appEnvironment } from './app-environment';
 import { fontStyles } from './font-styles';
 
-/** The first navigation waits for the session to be known and for the first culture's texts. */
+/** The first screen waits for its texts, though not for the conventions that dates and numbers need. */
+function speakFirstCulture(): Promise<unknown> {
+  const languageService = inject(LanguageService);
+  const isSpoken = firstValueFrom(languageService.onCultureChange());
+  return Promise.race([languageService.setDefaultCulture(), isSpoken]);
+}
+
+/** The first navigation waits until the session is known. */
 async function openStorage(): Promise<void> {
   const loginService = inject(LoginService);
   await inject(StorageService).init();
@@ -85,7 +93,7 @@ export const appConfig: ApplicationConfig = {
       storageService: NativeStorageService,
     }),
     importProvidersFrom(I18nModule.forRoot()),
-    provideAppInitializer(() => inject(LanguageService).setDefaultCulture()),
+    provideAppInitializer(speakFirstCulture),
     provideAppInitializer(openStorage),
   ],
 };
