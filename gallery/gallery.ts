@@ -1,5 +1,6 @@
 import { NgComponentOutlet } from '@angular/common';
 import { Component, effect, signal, type Type } from '@angular/core';
+import { DialogOutletDirective } from '#app/dialogs/dialog-outlet';
 import { SpriteComponent } from '#shared/sprite/sprite';
 import { EXAMPLES } from './examples';
 
@@ -9,7 +10,7 @@ import { EXAMPLES } from './examples';
  */
 @Component({
   selector: 'kui-gallery',
-  imports: [NgComponentOutlet, SpriteComponent],
+  imports: [DialogOutletDirective, NgComponentOutlet, SpriteComponent],
   template: `
     <kal-sprite />
     @if (!bare) {
@@ -25,6 +26,7 @@ import { EXAMPLES } from './examples';
     <main>
       <ng-container *ngComponentOutlet="page()" />
     </main>
+    <ng-container kalDialogOutlet />
   `,
   host: { class: 'block' },
 })

@@ -6,13 +6,18 @@ import {
   provideAppInitializer,
 } from '@angular/core';
 import { provideRouter, withHashLocation } from '@angular/router';
+import { NEVER } from 'rxjs';
 import { fontStyles } from '#app/configuration/font-styles';
+import { DefaultDialogService } from '#app/dialogs/default-dialog-service';
 import { type AppEnvironment, CONFIG } from '#base/app-environment';
 import { Culture } from '#base/culture';
 import { LoggingService } from '#base/logging-service';
+import { DialogService } from '#core/contracts/dialog-service';
+import { LoginService } from '#core/contracts/login-service';
+import { PlatformService } from '#core/contracts/platform-service';
 import { AppAssets } from '#core/models/assets/app-assets';
 import { ASSETS_MAP_CONFIG_TOKEN } from '#core/models/assets/assets-map-config';
-import { PlatformService } from '#core/contracts/platform-service';
+import { ThemeService } from '#core/contracts/theme-service';
 import { FontStyleToken } from '#design-system/styling/font-style';
 import { embeddedTables, I18nModule, LanguageService, ResourceToken } from '#i18n/index';
 
@@ -37,7 +42,10 @@ export function provideGallery(): EnvironmentProviders {
     { provide: ASSETS_MAP_CONFIG_TOKEN, useValue: AppAssets },
     { provide: ResourceToken, useValue: embeddedTables },
     { provide: LoggingService, useValue: console },
+    { provide: DialogService, useClass: DefaultDialogService },
+    { provide: LoginService, useValue: { onUserLoginChanged: () => NEVER } },
     { provide: PlatformService, useValue: { isNativePlatform: () => false } },
+    { provide: ThemeService, useValue: { onDarkThemeChange$: NEVER } },
     { provide: FontStyleToken, useValue: fontStyles },
     provideAppInitializer(() => inject(LanguageService).setCulture(chosenCulture())),
   ]);

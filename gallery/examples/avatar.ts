@@ -5,7 +5,7 @@ import { KuiIllustrationComponent } from '#design-system/illustration/illustrati
 import { KuiImageComponent } from '#design-system/image/image';
 import { KuiImageContainerComponent } from '#design-system/image/image-container';
 import { KuiThumbnailComponent } from '#design-system/image/thumbnail';
-import { PICTURE } from '../example-navigation';
+import { PICTURE } from '../example-data';
 
 @Component({
   imports: [

@@ -7,7 +7,7 @@ import { KuiSideMenuComponent } from '#design-system/navigation/side-menu';
 import { KuiTopNavBarComponent } from '#design-system/navigation/top-nav-bar';
 import { KuiPageComponent } from '#design-system/page/page';
 import { KuiPageSectionComponent } from '#design-system/page/page-section';
-import { MENU } from '../example-navigation';
+import { MENU } from '../example-data';
 
 @Component({
   imports: [

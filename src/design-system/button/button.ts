@@ -2,6 +2,7 @@ import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { KuiSpinnerComponent } from '../spinner/spinner';
 import { mergeClasses } from '../styling/merge-classes';
 import { KuiTextComponent } from '../text/text';
+import { KuiSolvantaClassDirective } from '../white-label/solvanta-class';
 import {
   ButtonColorClasses,
   ButtonFontStyles,
@@ -14,7 +15,7 @@ import { Pressable } from './pressable';
 /** The text button of forms and dialogs. Icons in its content stand behind the label. */
 @Component({
   selector: 'kui-button',
-  imports: [KuiSpinnerComponent, KuiTextComponent],
+  imports: [KuiSolvantaClassDirective, KuiSpinnerComponent, KuiTextComponent],
   templateUrl: './button.html',
   host: { class: 'block', '[class.w-full]': 'fullWidth()' },
 })

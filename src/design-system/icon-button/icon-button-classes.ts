@@ -22,7 +22,7 @@ export const IconButtonColorClasses = {
     'disabled:text-brand-secondary-disabled disabled:dark:text-brand-secondary-disabled-dark',
   ],
   selected: [
-    'text-brand-secondary dark:text-brand-secondary-dark bg-selected dark:bg-selected-dark',
+    'text-selected dark:text-selected-dark bg-selected dark:bg-selected-dark',
     'hover:bg-selected-hover hover:dark:bg-selected-hover-dark',
     'active:bg-selected-active active:dark:bg-selected-active-dark',
     'disabled:text-disabled disabled:dark:text-disabled-dark',

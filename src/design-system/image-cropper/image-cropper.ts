@@ -38,6 +38,7 @@ export interface CropResult {
     <kui-loading-data type="image" [loadingComplete]="loaded()">
       @defer (on immediate) {
         <image-cropper
+          class="rounded-lg [--cropper-outline-color:rgb(0_0_0/0.6)] [--cropper-overlay-color:transparent]"
           alignImage="left"
           format="png"
           [maintainAspectRatio]="true"

@@ -1,15 +1,7 @@
-import {
-  afterNextRender,
-  Component,
-  computed,
-  DestroyRef,
-  ElementRef,
-  inject,
-  input,
-  signal,
-} from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import type { ImageModel } from '#core/models/image-model';
 import { type ImageSources, imageSources, type ImageType } from './image-sources';
+import { injectRenderedWidth } from './rendered-width';
 
 export const ImageFit = { contain: 'contain', cover: 'cover' } as const;
 export type ImageFit = keyof typeof ImageFit;
@@ -48,9 +40,6 @@ const toPercent = (ratio?: number | null): string =>
   host: { class: 'block' },
 })
 export class KuiImageComponent {
-  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
-  private readonly destroyRef = inject(DestroyRef);
-
   readonly imageData = input<ImageModel | null>();
   readonly type = input<ImageType>('other');
   readonly fit = input<ImageFit>('contain');
@@ -59,13 +48,11 @@ export class KuiImageComponent {
   readonly rounded = input<ImageRounding>('none');
   readonly imageFallback = input('');
 
-  private readonly isLaidOut = signal(false);
-  /** The last width at which the picture was shown, in pixels. */
-  private readonly width = signal(0);
+  private readonly width = injectRenderedWidth();
 
   protected readonly sources = computed((): ImageSources => {
     // Before the width is known the browser would load a size that is too large.
-    if (!this.isLaidOut()) return { src: '', srcset: '' };
+    if (this.width() === undefined) return { src: '', srcset: '' };
     const uri = this.imageData()?.uri;
     return uri ? imageSources(uri, this.type()) : { src: this.imageFallback(), srcset: '' };
   });
@@ -80,21 +67,4 @@ export class KuiImageComponent {
     () =>
       `${this.fit() === 'cover' ? 'object-cover' : 'object-contain'} ${RoundingClasses[this.rounded()]}`,
   );
-
-  constructor() {
-    afterNextRender({
-      read: () => {
-        this.measure();
-        this.isLaidOut.set(true);
-        const observer = new ResizeObserver(() => this.measure());
-        observer.observe(this.host);
-        this.destroyRef.onDestroy(() => observer.disconnect());
-      },
-    });
-  }
-
-  private measure(): void {
-    const width = this.host.clientWidth;
-    if (width > 0) this.width.set(width);
-  }
 }

@@ -1,0 +1,67 @@
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { KuiHeadlineComponent } from '../headline/headline';
+import { KuiIconButtonComponent } from '../icon-button/icon-button';
+import { KuiIndicatorComponent } from './indicator';
+
+export interface CarouselSlide {
+  readonly imageUrl: string;
+}
+
+/** Shows one of several pictures; with `loop` it moves on by itself. */
+@Component({
+  selector: 'kui-carousel',
+  imports: [KuiHeadlineComponent, KuiIconButtonComponent, KuiIndicatorComponent, TranslatePipe],
+  templateUrl: './carousel.html',
+  host: { class: 'flex flex-col gap-2', '[attr.title]': 'null' },
+})
+export class KuiCarouselComponent {
+  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
+
+  readonly title = input('');
+  readonly slides = input<readonly CarouselSlide[]>([]);
+  readonly loop = input(false, { transform: booleanAttribute });
+  readonly durationInSeconds = input(5);
+
+  private readonly step = signal({ index: 0 });
+  /** A shorter list of slides can leave the position beyond its end. */
+  protected readonly index = computed(() =>
+    Math.max(0, Math.min(this.step().index, this.slides().length - 1)),
+  );
+
+  constructor() {
+    effect((onCleanup) => {
+      this.step();
+      if (!this.loop() || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+      const timer = setInterval(() => this.moveOn(), this.durationInSeconds() * 1000);
+      onCleanup(() => clearInterval(timer));
+    });
+  }
+
+  previousSlide(): void {
+    this.changeSlide((this.index() || this.slides().length) - 1);
+  }
+
+  nextSlide(): void {
+    this.changeSlide(this.index() < this.slides().length - 1 ? this.index() + 1 : 0);
+  }
+
+  /** Every step, also to the same slide, starts the interval anew. */
+  changeSlide(index: number): void {
+    this.step.set({ index });
+  }
+
+  private moveOn(): void {
+    // Nothing moves under the hands of those who use the keyboard.
+    if (!this.host.querySelector(':focus-visible')) this.nextSlide();
+  }
+}

@@ -1,0 +1,43 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { page } from 'vitest/browser';
+import { KuiCheckboxComponent } from '../checkbox/checkbox';
+import { provideDesignSystemForTest } from '../testing/provide-design-system';
+import { KuiCheckboxGroupComponent } from './checkbox-group';
+
+@Component({
+  imports: [KuiCheckboxComponent, KuiCheckboxGroupComponent, ReactiveFormsModule],
+  template: `
+    <kui-checkbox-group [keys]="{ a: 1, b: 2, c: 3 }" [formControl]="chosen">
+      @for (name of names(); track name) {
+        <kui-checkbox [name]="name">{{ name }}</kui-checkbox>
+      }
+    </kui-checkbox-group>
+  `,
+})
+class Choice {
+  readonly names = signal(['a', 'b', 'other']);
+  readonly chosen = new FormControl<number[] | null>([2, 3]);
+}
+
+it('holds the values of the checked boxes, in their order', async () => {
+  TestBed.configureTestingModule({ providers: [provideDesignSystemForTest()] });
+  const fixture = TestBed.createComponent(Choice);
+  fixture.autoDetectChanges();
+  const { chosen, names } = fixture.componentInstance;
+  const box = (name: string) => page.getByRole('checkbox', { name });
+
+  await expect.element(box('b')).toBeChecked();
+  await page.getByText('a', { exact: true }).click();
+  await box('other').click();
+  expect(chosen.value).toEqual([1, 2]);
+
+  names.set(['b', 'a', 'c']);
+  await expect.element(box('a')).toBeChecked();
+  await box('c').click();
+  expect(chosen.value).toEqual([2, 1, 3]);
+
+  chosen.reset();
+  await expect.element(box('a')).not.toBeChecked();
+});

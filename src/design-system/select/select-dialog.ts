@@ -1,0 +1,46 @@
+import { Component, computed, input, output, viewChild } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { MixinBase } from '#base/mixin-base';
+import { KuiDialogComponent } from '../dialog/dialog';
+import { withDialog } from '../dialog/with-dialog';
+import { KuiInputComponent } from '../input/input';
+import { KuiListComponent } from '../list/list';
+import type { SelectItem } from './select-value';
+
+/** The dialog in which an item of a list is looked for and chosen. */
+@Component({
+  selector: 'kui-select-dialog',
+  imports: [KuiDialogComponent, KuiInputComponent, KuiListComponent, ReactiveFormsModule],
+  templateUrl: './select-dialog.html',
+  outputs: ['onClose'],
+  host: { '[attr.title]': 'null' },
+})
+export class KuiSelectDialogComponent extends withDialog(MixinBase) {
+  readonly title = input('');
+  readonly titleFavorites = input('');
+  readonly titleAll = input('');
+  readonly selectedElementLabel = input('');
+  readonly favorites = input<readonly SelectItem[]>();
+  readonly items = input<readonly SelectItem[]>([]);
+
+  readonly selectedItemChanged = output<SelectItem>();
+
+  readonly dialog = viewChild(KuiDialogComponent);
+
+  protected readonly searchControl = new FormControl('', { nonNullable: true });
+  protected readonly searchText = toSignal(this.searchControl.valueChanges, { initialValue: '' });
+  protected readonly filteredItems = computed(() => {
+    const text = this.searchText().toLowerCase();
+    return this.items().filter(({ label }) => label.toLowerCase().includes(text));
+  });
+
+  protected resetSearch(): void {
+    this.searchControl.reset();
+  }
+
+  protected selectItem(item: SelectItem): void {
+    this.selectedItemChanged.emit(item);
+    this.close();
+  }
+}

@@ -1,0 +1,109 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { Subject } from 'rxjs';
+import { page, userEvent } from 'vitest/browser';
+import { DialogService } from '#core/contracts/dialog-service';
+import { provideDesignSystemForTest } from '../testing/provide-design-system';
+import { KuiSelectComponent } from './select';
+import { KuiSelectDialogComponent } from './select-dialog';
+import type { SelectItem } from './select-value';
+
+const BEAGLE = { value: 'b', label: 'Beagle' };
+const PUG = { value: 'p', label: 'Pug' };
+
+@Component({
+  imports: [KuiSelectComponent, ReactiveFormsModule],
+  template: `
+    <kui-select
+      label="Breed"
+      customValueWarning="unknown"
+      [customAllowed]="customAllowed()"
+      [items]="items()"
+      [formControl]="breed"
+    />
+  `,
+})
+class BreedForm {
+  readonly items = signal<SelectItem[]>([BEAGLE, PUG]);
+  readonly customAllowed = signal(false);
+  readonly breed = new FormControl<unknown>('b');
+}
+
+describe('kui-select', () => {
+  let form: BreedForm;
+  const open = vi.fn();
+  const selectedItemChanged = new Subject<SelectItem>();
+
+  beforeEach(async () => {
+    open.mockReset().mockReturnValue({ events: { selectedItemChanged } });
+    TestBed.configureTestingModule({
+      providers: [provideDesignSystemForTest(), { provide: DialogService, useValue: { open } }],
+    });
+    const fixture = TestBed.createComponent(BreedForm);
+    fixture.autoDetectChanges();
+    await fixture.whenStable();
+    form = fixture.componentInstance;
+  });
+
+  const field = () => page.getByRole('textbox', { name: 'Breed' });
+
+  it.each([
+    ['the field', () => field().click()],
+    ['the space beside the text', () => field().click({ position: { x: 2, y: 2 } })],
+    ['the caption', () => page.getByText('Breed').click()],
+    ['the icon', () => page.getByRole('button').click()],
+  ])('opens one dialog by a press on %s', async (_, press) => {
+    await press();
+    expect(open).toHaveBeenCalledOnce();
+    expect(open.mock.calls[0][1]).toMatchObject({ title: 'Breed', selectedElementLabel: 'Beagle' });
+
+    selectedItemChanged.next(PUG);
+    expect(form.breed.value).toBe(PUG);
+    await expect.element(field()).toHaveValue('Pug');
+  });
+
+  it('shows an item for its identifier as soon as the list holds it', async () => {
+    form.breed.setValue('w');
+    await expect.element(field()).toHaveValue('w');
+    await expect.element(field()).toHaveAccessibleDescription('unknown');
+    form.items.set([BEAGLE, { value: 'w', label: 'Whippet' }]);
+    await expect.element(field()).toHaveValue('Whippet');
+    await expect.element(field()).not.toHaveAccessibleDescription('unknown');
+  });
+
+  it('takes free text, finds the item it names, and none in an emptied field', async () => {
+    form.customAllowed.set(true);
+    await expect.element(field()).not.toHaveAttribute('readonly');
+    await userEvent.fill(field(), 'Corgi');
+    expect(form.breed.value).toEqual({ customValue: true, label: 'Corgi' });
+    await userEvent.fill(field(), 'beagle');
+    expect(form.breed.value).toBe(BEAGLE);
+    await expect.element(field()).toHaveValue('Beagle');
+    await userEvent.clear(field());
+    expect(form.breed.value).toBe(null);
+    expect(open).not.toHaveBeenCalled();
+  });
+});
+
+describe('kui-select-dialog', () => {
+  it('finds items by a part of their name and reports the one that is pressed', async () => {
+    TestBed.configureTestingModule({ providers: [provideDesignSystemForTest()] });
+    const fixture = TestBed.createComponent(KuiSelectDialogComponent);
+    fixture.componentRef.setInput('items', [BEAGLE, PUG]);
+    fixture.componentRef.setInput('favorites', [PUG]);
+    fixture.componentRef.setInput('titleAll', 'All');
+    fixture.autoDetectChanges();
+    fixture.componentInstance.open();
+    const events: unknown[] = [];
+    fixture.componentInstance.selectedItemChanged.subscribe((item) => events.push(item));
+    fixture.componentInstance.onClose.subscribe(() => events.push('closed'));
+
+    await expect.element(page.getByRole('heading', { name: 'All' })).toBeVisible();
+    await userEvent.fill(page.getByRole('textbox'), 'AGL');
+    await expect.element(page.getByRole('heading', { name: 'All' })).not.toBeInTheDocument();
+    await expect.element(page.getByRole('button', { name: 'Pug' })).not.toBeInTheDocument();
+    await page.getByRole('button', { name: 'Beagle' }).click();
+    expect(events).toEqual([BEAGLE, 'closed']);
+  });
+});

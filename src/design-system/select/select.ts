@@ -1,0 +1,105 @@
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { MixinBase } from '#base/mixin-base';
+import { DialogService } from '#core/contracts/dialog-service';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { KuiValidationErrorComponent } from '../form-control/validation-error';
+import { withFormControl } from '../form-control/with-form-control';
+import { KuiInputComponent } from '../input/input';
+import { withReverted } from '../reverted/with-reverted';
+import { KuiSelectDialogComponent } from './select-dialog';
+import { isCustomValue, isSelectValue, type SelectItem, type SelectValue } from './select-value';
+
+/**
+ * A choice from a list, made in a dialog. Where `customAllowed` is set, one may also type something
+ * that the list lacks.
+ */
+@Component({
+  selector: 'kui-select',
+  imports: [KuiInputComponent, KuiValidationErrorComponent, TranslatePipe],
+  templateUrl: './select.html',
+  outputs: ['blurred'],
+  host: { class: 'block w-full', '[attr.title]': 'null' },
+})
+export class KuiSelectComponent extends withReverted(withFormControl(MixinBase)) {
+  readonly label = input('');
+  readonly placeholder = input('');
+  readonly isRequired = input(false, { transform: booleanAttribute });
+  readonly title = input('');
+  readonly titleFavorites = input('');
+  readonly titleAll = input('');
+  readonly favorites = input<readonly SelectItem[]>();
+  readonly items = input<readonly SelectItem[]>([]);
+  readonly customAllowed = input(false, { transform: booleanAttribute });
+  readonly customValueWarning = input('');
+
+  readonly selectedChanged = output<SelectValue | null>();
+
+  private readonly dialogService = inject(DialogService);
+  private readonly field = viewChild(KuiInputComponent);
+
+  private readonly written = signal<unknown>(null);
+  /** What the field stands for. An identifier finds its item as soon as the list holds it. */
+  private readonly selected = computed((): SelectValue | null => {
+    const written = this.written();
+    if (!written) return null;
+    if (isSelectValue(written)) return written;
+    const item = this.items().find(({ value, label }) => value === written || label === written);
+    return item ?? { customValue: true, label: String(written) };
+  });
+  protected readonly selectedLabel = computed(() => this.selected()?.label ?? '');
+  protected readonly holdsCustomValue = computed(() => isCustomValue(this.selected()));
+
+  writeValue(value: unknown): void {
+    this.written.set(value);
+    this.field()?.writeValue(this.selectedLabel());
+  }
+
+  protected pressed(event: Event): void {
+    // A click beside the text comes twice: from its label and, made by the browser, from the text field.
+    if (!this.customAllowed() && event.target instanceof HTMLInputElement) this.open();
+  }
+
+  protected open(): void {
+    if (this.isDisabled()) return;
+    const dialog = this.dialogService.open(
+      KuiSelectDialogComponent,
+      {
+        items: this.items(),
+        title: this.title() || this.label(),
+        favorites: this.favorites(),
+        titleAll: this.titleAll(),
+        titleFavorites: this.titleFavorites(),
+        selectedElementLabel: this.selectedLabel(),
+      },
+      this.destroyRef,
+    );
+    dialog.events.selectedItemChanged.subscribe((item) => this.select(item));
+  }
+
+  protected select(item: SelectItem): void {
+    this.change(item);
+    this.onTouched();
+  }
+
+  protected inputChanged(text: string): void {
+    const typed = text.toLowerCase();
+    const item = this.items().find(({ label }) => label.toLowerCase() === typed);
+    if (item) this.change(item);
+    else this.change(text ? { customValue: true, label: text } : null);
+  }
+
+  private change(value: SelectValue | null): void {
+    this.writeValue(value);
+    this.onChange(value);
+    this.selectedChanged.emit(value);
+  }
+}

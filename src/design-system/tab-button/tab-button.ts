@@ -1,0 +1,59 @@
+import { Component, computed, inject, input, type Signal } from '@angular/core';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { KuiNumberPillComponent } from '../number-pill/number-pill';
+import { KuiTextComponent } from '../text/text';
+import { KuiSolvantaClassDirective } from '../white-label/solvanta-class';
+
+/** Knows which of several tabs is selected. */
+export abstract class TabSelection {
+  abstract readonly selectedIndex: Signal<unknown>;
+  abstract select(index: unknown): void;
+}
+
+/** One of the views between which a group of tabs switches. */
+@Component({
+  selector: 'kui-tab-button',
+  imports: [KuiNumberPillComponent, KuiSolvantaClassDirective, KuiTextComponent, TranslatePipe],
+  template: `
+    <button
+      type="button"
+      class="flex min-h-10 w-full items-center justify-center gap-1 rounded-md border px-2 py-1 transition-colors sm:min-h-12 sm:gap-2 sm:px-4"
+      kuiSolvantaClass
+      solvantaClass="rounded-full"
+      solvantaReset="rounded-md"
+      [class]="colors()"
+      [attr.aria-pressed]="selected()"
+      (click)="selection?.select(index())"
+    >
+      <kui-text class="wrap-break-word" fontStyle="text_xs" fontStyleSM="text_sm">{{
+        label() | translate
+      }}</kui-text>
+      @if (numberPillValue() !== undefined) {
+        <kui-number-pill
+          pillStyle="brand-secondary"
+          [value]="numberPillValue()"
+          [disabled]="!selected()"
+        />
+      }
+    </button>
+  `,
+  host: { class: 'flex max-w-full min-w-min grow basis-0' },
+})
+export class KuiTabButtonComponent {
+  protected readonly selection = inject(TabSelection, { optional: true });
+
+  readonly label = input('');
+  /** The tab's identity within its group. */
+  readonly index = input<unknown>();
+  readonly numberPillValue = input<string | number>();
+
+  readonly selected = computed(
+    () => this.selection !== null && this.selection.selectedIndex() === this.index(),
+  );
+
+  protected readonly colors = computed(() =>
+    this.selected()
+      ? 'text-brand dark:text-brand-dark bg-brand dark:bg-brand-dark border-transparent'
+      : 'text-primary dark:text-primary-dark bg-primary dark:bg-primary-dark border-subtle dark:border-subtle-dark hover:border-hover hover:dark:border-hover-dark',
+  );
+}
