@@ -10,6 +10,7 @@ import {
   withComponentInputBinding,
   withHashLocation,
   withNavigationErrorHandler,
+  withRouterConfig,
 } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { BASE_PATH } from '#api/rest-backend-service';
@@ -82,6 +83,8 @@ export const appConfig: ApplicationConfig = {
       withHashLocation(),
       // Without this, a query parameter that the address lacks would wipe out an input's default.
       withComponentInputBinding({ unmatchedInputBehavior: 'undefinedIfStale' }),
+      // Whoever navigates learns that it failed; the owner learns it from `showFailedNavigation`.
+      withRouterConfig({ resolveNavigationPromiseOnError: true }),
       withNavigationErrorHandler(showFailedNavigation),
     ),
     provideStartServices({
