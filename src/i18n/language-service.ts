@@ -1,5 +1,5 @@
-import { DOCUMENT, inject, Service } from '@angular/core';
-import { BehaviorSubject, filter, firstValueFrom, type Observable } from 'rxjs';
+import { DOCUMENT, inject, Service, signal } from '@angular/core';
+import { firstValueFrom, type Observable, ReplaySubject } from 'rxjs';
 import { CONFIG } from '#base/app-environment';
 import type { Culture } from '#base/culture';
 import { LoggingService } from '#base/logging-service';
@@ -22,7 +22,9 @@ export class LanguageService {
     { name: 'Application.DisplayName', text: inject(CONFIG).AppDisplayName },
   ];
 
-  private readonly currentCultureObs$ = new BehaviorSubject<Culture | undefined>(undefined);
+  // A signal as well, so that dates and numbers on screen follow the culture.
+  private readonly currentCulture = signal<Culture | undefined>(undefined);
+  private readonly currentCultureObs$ = new ReplaySubject<Culture>(1);
   private requests = 0;
 
   /** The text of the key in the current culture, or the key itself where there is none. */
@@ -69,19 +71,20 @@ export class LanguageService {
   }
 
   getCurrentCulture(): Culture | '' {
-    return this.currentCultureObs$.value ?? '';
+    return this.currentCulture() ?? '';
   }
 
   getCulture(): Culture | undefined {
-    return this.currentCultureObs$.value;
+    return this.currentCulture();
   }
 
   /** The current culture and every later one. */
   onCultureChange(): Observable<Culture> {
-    return this.currentCultureObs$.pipe(filter((culture) => culture !== undefined));
+    return this.currentCultureObs$;
   }
 
   notifyCultureChange(culture: Culture): void {
+    this.currentCulture.set(culture);
     this.currentCultureObs$.next(culture);
   }
 
