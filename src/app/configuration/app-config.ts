@@ -16,8 +16,11 @@ import { firstValueFrom } from 'rxjs';
 import { BASE_PATH } from '#api/rest-backend-service';
 import { CONFIG } from '#base/app-environment';
 import { CONFIRM_DIALOG, ERROR_DIALOG } from '#core/contracts/dialog-components';
+import { DeepLinkService } from '#core/contracts/deep-link-service';
 import { DialogService } from '#core/contracts/dialog-service';
+import { KeyboardService } from '#core/contracts/keyboard-service';
 import { LoginService } from '#core/contracts/login-service';
+import { NotificationService } from '#core/contracts/notification-service';
 import { StorageService } from '#core/contracts/storage-service';
 import { AppAssets } from '#core/models/assets/app-assets';
 import { ASSETS_MAP_CONFIG_TOKEN } from '#core/models/assets/assets-map-config';
@@ -32,10 +35,13 @@ import { DefaultApplicationStateService } from '../event-bus/default-application
 import { connectionErrorInterceptor } from '../interceptors/connection-error-interceptor';
 import { unauthorizedLogoutInterceptor } from '../interceptors/unauthorized-logout-interceptor';
 import { DefaultLoadingService } from '../loading/default-loading-service';
+import { NativeDeepLinkService } from '../native-bridge/native-deep-link-service';
 import { NativeInAppBrowserService } from '../native-bridge/native-in-app-browser-service';
+import { NativeKeyboardService } from '../native-bridge/native-keyboard-service';
 import { NativePlatformService } from '../native-bridge/native-platform-service';
 import { NativeStatusBarService } from '../native-bridge/native-status-bar-service';
 import { NativeStorageService } from '../native-bridge/native-storage-service';
+import { DefaultNotificationService } from '../notifications/default-notification-service';
 import { appRoutes } from '../routes/app-routes';
 import { showFailedNavigation } from '../routes/show-failed-navigation';
 import { appEnvironment } from './app-environment';
@@ -74,7 +80,10 @@ export const appConfig: ApplicationConfig = {
         import('#design-system/dialog/error-dialog').then((file) => file.KuiErrorDialogComponent),
     },
     { provide: ASSETS_MAP_CONFIG_TOKEN, useValue: AppAssets },
+    { provide: DeepLinkService, useClass: NativeDeepLinkService },
     { provide: DialogService, useClass: DefaultDialogService },
+    { provide: KeyboardService, useClass: NativeKeyboardService },
+    { provide: NotificationService, useClass: DefaultNotificationService },
     provideHttpClient(
       withInterceptors([connectionErrorInterceptor, unauthorizedLogoutInterceptor]),
     ),
