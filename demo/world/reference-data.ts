@@ -177,11 +177,11 @@ export const ROUTES_OF_ADMINISTRATION = items(
     'subcutaneous udder',
 );
 
-export const SALUTATIONS = inOrder(items('ae', 'kalmio.salutation', 'ms mr'));
+export const SALUTATIONS = inOrder(items('ae', 'kalmio.salutation.', 'ms mr'));
 
 export const COUNTRIES: readonly CountryDto[] = items(
   'af',
-  'kalmio.country',
+  'kalmio.country.',
   'gb de nl fr us no at au be bg ca ch cy cz dk ee es fi gr hr hu ie is it li lt lu lv ma mt nz ' +
     'pl pt ro rs se si sk th tr ua za',
 ).map((item) => ({ ...item, countryCode: item.resourceKey.slice(-2).toUpperCase() }));
@@ -200,7 +200,7 @@ export const LOCALIZATIONS: readonly LocalizationDto[] = OFFERED_CULTURES.map((c
 
 export const CONTACT_REASONS = items(
   'b2',
-  'kalmio.emailcontactreason',
+  'kalmio.emailcontactreason.',
   'questionorfeedback errororproblem',
 );
 

@@ -10,12 +10,17 @@ import {
   withComponentInputBinding,
   withHashLocation,
   withNavigationErrorHandler,
+  withRouterConfig,
 } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
 import { BASE_PATH } from '#api/rest-backend-service';
 import { CONFIG } from '#base/app-environment';
 import { CONFIRM_DIALOG, ERROR_DIALOG } from '#core/contracts/dialog-components';
+import { DeepLinkService } from '#core/contracts/deep-link-service';
 import { DialogService } from '#core/contracts/dialog-service';
+import { KeyboardService } from '#core/contracts/keyboard-service';
 import { LoginService } from '#core/contracts/login-service';
+import { NotificationService } from '#core/contracts/notification-service';
 import { StorageService } from '#core/contracts/storage-service';
 import { AppAssets } from '#core/models/assets/app-assets';
 import { ASSETS_MAP_CONFIG_TOKEN } from '#core/models/assets/assets-map-config';
@@ -30,16 +35,26 @@ import { DefaultApplicationStateService } from '../event-bus/default-application
 import { connectionErrorInterceptor } from '../interceptors/connection-error-interceptor';
 import { unauthorizedLogoutInterceptor } from '../interceptors/unauthorized-logout-interceptor';
 import { DefaultLoadingService } from '../loading/default-loading-service';
+import { NativeDeepLinkService } from '../native-bridge/native-deep-link-service';
 import { NativeInAppBrowserService } from '../native-bridge/native-in-app-browser-service';
+import { NativeKeyboardService } from '../native-bridge/native-keyboard-service';
 import { NativePlatformService } from '../native-bridge/native-platform-service';
 import { NativeStatusBarService } from '../native-bridge/native-status-bar-service';
 import { NativeStorageService } from '../native-bridge/native-storage-service';
+import { DefaultNotificationService } from '../notifications/default-notification-service';
 import { appRoutes } from '../routes/app-routes';
 import { showFailedNavigation } from '../routes/show-failed-navigation';
 import { appEnvironment } from './app-environment';
 import { fontStyles } from './font-styles';
 
-/** The first navigation waits for the session to be known and for the first culture's texts. */
+/** The first screen waits for its texts, though not for the conventions that dates and numbers need. */
+function speakFirstCulture(): Promise<unknown> {
+  const languageService = inject(LanguageService);
+  const isSpoken = firstValueFrom(languageService.onCultureChange());
+  return Promise.race([languageService.setDefaultCulture(), isSpoken]);
+}
+
+/** The first navigation waits until the session is known. */
 async function openStorage(): Promise<void> {
   const loginService = inject(LoginService);
   await inject(StorageService).init();
@@ -65,7 +80,10 @@ export const appConfig: ApplicationConfig = {
         import('#design-system/dialog/error-dialog').then((file) => file.KuiErrorDialogComponent),
     },
     { provide: ASSETS_MAP_CONFIG_TOKEN, useValue: AppAssets },
+    { provide: DeepLinkService, useClass: NativeDeepLinkService },
     { provide: DialogService, useClass: DefaultDialogService },
+    { provide: KeyboardService, useClass: NativeKeyboardService },
+    { provide: NotificationService, useClass: DefaultNotificationService },
     provideHttpClient(
       withInterceptors([connectionErrorInterceptor, unauthorizedLogoutInterceptor]),
     ),
@@ -74,6 +92,8 @@ export const appConfig: ApplicationConfig = {
       withHashLocation(),
       // Without this, a query parameter that the address lacks would wipe out an input's default.
       withComponentInputBinding({ unmatchedInputBehavior: 'undefinedIfStale' }),
+      // Whoever navigates learns that it failed; the owner learns it from `showFailedNavigation`.
+      withRouterConfig({ resolveNavigationPromiseOnError: true }),
       withNavigationErrorHandler(showFailedNavigation),
     ),
     provideStartServices({
@@ -85,7 +105,7 @@ export const appConfig: ApplicationConfig = {
       storageService: NativeStorageService,
     }),
     importProvidersFrom(I18nModule.forRoot()),
-    provideAppInitializer(() => inject(LanguageService).setDefaultCulture()),
+    provideAppInitializer(speakFirstCulture),
     provideAppInitializer(openStorage),
   ],
 };

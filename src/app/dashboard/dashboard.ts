@@ -1,9 +1,8 @@
-import { Component, computed, effect, inject, input, viewChild } from '@angular/core';
+import { Component, computed, inject, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { type IsActiveMatchOptions, NavigationEnd, Router, RouterOutlet } from '@angular/router';
 import { catchError, EMPTY, filter, map, merge } from 'rxjs';
 import { CONFIG, type NavigationItem } from '#base/app-environment';
-import type { Culture } from '#base/culture';
 import { PatientService } from '#core/contracts/patient-service';
 import { UserService } from '#core/contracts/user-service';
 import { AppAssets } from '#core/models/assets/app-assets';
@@ -14,7 +13,6 @@ import { KuiMobileNavComponent } from '#design-system/navigation/mobile-nav';
 import { KuiSideMenuComponent } from '#design-system/navigation/side-menu';
 import { KuiTopNavBarComponent } from '#design-system/navigation/top-nav-bar';
 import { KuiStickyDirective } from '#design-system/page/sticky';
-import { LanguageService } from '#i18n/language-service';
 import { defaultNavigationConfiguration } from './default-navigation-configuration';
 
 /** An entry is active on its page and on every page below it. */
@@ -46,15 +44,12 @@ const MORE: NavigationItem = {
 })
 export class DashboardComponent {
   private readonly router = inject(Router);
-  private readonly languageService = inject(LanguageService);
   private readonly userService = inject(UserService);
   private readonly patientService = inject(PatientService);
   private readonly navigation = {
     ...defaultNavigationConfiguration,
     ...inject(CONFIG).navigationConfiguration,
   };
-
-  readonly culture = input<Culture | null>();
 
   protected readonly homeRoute = ['/', AppRoutePaths.Dashboard, DashboardRoutePaths.UserDashboard];
   protected readonly logo = AppAssets.logo;
@@ -79,13 +74,6 @@ export class DashboardComponent {
   );
 
   private readonly moreMenu = viewChild.required(KuiContextMenuComponent);
-
-  constructor() {
-    effect(() => {
-      const culture = this.culture();
-      if (culture) void this.languageService.setCulture(culture);
-    });
-  }
 
   protected itemPressed(item: NavigationItem): void {
     if (item.id === MORE.id) this.moreMenu().open();

@@ -18,7 +18,10 @@ const routes: Routes = [
   coming(DashboardRoutePaths.Veterinarians, 'kalmio.ui.dashboard.menu.bottom.veterinarians'),
   coming(DashboardRoutePaths.Emergency, 'kalmio.ui.dashboard.menu.bottom.emergency'),
   coming(DashboardRoutePaths.Account, 'kalmio.ui.dashboard.menu.bottom.account'),
-  coming(DashboardRoutePaths.Help, 'kalmio.ui.dashboard.menu.bottom.help-page'),
+  {
+    path: DashboardRoutePaths.Help,
+    loadComponent: () => import('../help/help').then((file) => file.HelpComponent),
+  },
   coming(DashboardRoutePaths.Assignments, 'kalmio.ui.dashboard.menu.bottom.tasks'),
   coming(DashboardRoutePaths.Finances, 'kalmio.ui.dashboard.menu.bottom.finances'),
   coming(DashboardRoutePaths.GoodToKnow, 'kalmio.ui.dashboard.menu.bottom.good-to-know'),

@@ -34,6 +34,7 @@ import { DefaultOnlinePaymentService } from './online-payment/default-online-pay
 import { DefaultPatientService } from './patients/default-patient-service';
 import { DefaultAssignmentPlanService } from './plans/default-assignment-plan-service';
 import { DefaultMedicationPlanService } from './plans/default-medication-plan-service';
+import { ReferenceLookup } from './plans/reference-lookup';
 import { DefaultRouteReuseService } from './route-reuse/default-route-reuse-service';
 import { DefaultSelfCheckInService } from './self-check-in/default-self-check-in-service';
 import { DefaultVeterinarianService } from './veterinarians/default-veterinarian-service';
@@ -46,6 +47,7 @@ import { DefaultVeterinarianService } from './veterinarians/default-veterinarian
 export class ServicesModule {
   static forRoot(): ModuleWithProviders<ServicesModule> {
     const providers: Provider[] = [
+      ReferenceLookup,
       { provide: ActivityStreamService, useClass: DefaultActivityStreamService },
       { provide: AppointmentService, useClass: DefaultAppointmentService },
       { provide: AssignmentPlanService, useClass: DefaultAssignmentPlanService },

@@ -23,6 +23,7 @@ import {
 } from '../../testing/demo-session';
 import { DefaultAssignmentPlanService } from './default-assignment-plan-service';
 import { DefaultMedicationPlanService } from './default-medication-plan-service';
+import { ReferenceLookup } from './reference-lookup';
 
 const named = (ids: readonly string[] = []) => ids.map((id) => ({ id }));
 const lookups = {
@@ -42,6 +43,7 @@ const callsOf = () =>
 
 const providers = [
   provideDemoSession(),
+  ReferenceLookup,
   { provide: AssignmentPlanService, useClass: DefaultAssignmentPlanService },
   { provide: MedicationPlanService, useClass: DefaultMedicationPlanService },
   { provide: VeterinarianService, useValue: { getVeterinariansById: lookups.veterinarians } },

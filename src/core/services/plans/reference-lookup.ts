@@ -1,4 +1,4 @@
-import { inject, Service } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import type { AssignmentDto, AssignmentGroupDto } from '#api/assignment-records';
 import type { PlanDto } from '#api/plan';
@@ -16,7 +16,8 @@ export interface PlanRecords {
 }
 
 /** Fetches what plans and tasks refer to: each kind in one request, and only what is not known yet. */
-@Service()
+// Not of the root injector: the services that it asks come with the features.
+@Injectable()
 export class ReferenceLookup {
   private readonly veterinarianService = inject(VeterinarianService);
   private readonly appointmentService = inject(AppointmentService);
