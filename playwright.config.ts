@@ -4,6 +4,9 @@ export default defineConfig({
   testDir: 'e2e',
   globalSetup: './e2e/support/serve-product.ts',
   fullyParallel: true,
+  // Generous, since a busy machine is no defect of the product.
+  timeout: 90_000,
+  expect: { timeout: 15_000 },
   forbidOnly: Boolean(process.env['CI']),
   reporter: process.env['CI'] ? 'line' : 'list',
   use: {

@@ -1,9 +1,8 @@
 import { serve, type Http2Bindings, type HttpBindings } from '@hono/node-server';
-import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
-import { secureHeaders } from 'hono/secure-headers';
 import { createApi } from './api/api.ts';
 import type { WorldBinding } from './api/operations.ts';
+import { addApplication } from './application.ts';
 import { createViewer } from './documents/viewer.ts';
 import { createPages } from './pages/pages.ts';
 import { createPictures } from './pictures/pictures.ts';
@@ -25,22 +24,6 @@ class Worlds {
     if (this.worlds.size > MAXIMUM_WORLDS) this.worlds.delete([...this.worlds.keys()][0]);
     return world;
   }
-}
-
-/** Serves the built application as strictly as a careful host would. */
-function addApplication(app: Hono<WorldBinding>, folder: string): void {
-  app.use(
-    secureHeaders({
-      contentSecurityPolicy: {
-        defaultSrc: ["'self'"],
-        objectSrc: ["'none'"],
-        baseUri: ["'none'"],
-        frameAncestors: ["'none'"],
-        imgSrc: ["'self'", 'data:', 'blob:'],
-      },
-    }),
-    serveStatic({ root: folder }),
-  );
 }
 
 export interface DemoServerOptions {

@@ -1,7 +1,6 @@
-import { Component } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
+import { appConfig } from './app/configuration/app-config';
+import { RootComponent } from './app/root';
+import { reportFailedStart } from './app/report-failed-start';
 
-@Component({ selector: 'kal-root', template: `<p>kalmio</p>` })
-class RootComponent {}
-
-void bootstrapApplication(RootComponent);
+bootstrapApplication(RootComponent, appConfig).catch(reportFailedStart);

@@ -17,14 +17,14 @@ export function profileOf(practice: Practice): PracticeProfileDto {
     businessHours,
     services: [
       ...translated(
-        'referencedata.practiceservice',
+        'referencedata.practiceservice.',
         'preventivecheckups vaccinations microchipping surgeries dentalcare laboratorytests ' +
           'nutritionadvice homevisits inpatientcare emergencyservice',
       ),
       { resourceKey: null, text: ownText, sortOrder: 11 },
     ],
     technicalEquipments: translated(
-      'referencedata.practiceequipment',
+      'referencedata.practiceequipment.',
       'digitalxray ultrasound dentalunit inhouselaboratory electrocardiograph endoscope',
     ),
     workingGroup: workingGroups(practice),
@@ -33,7 +33,7 @@ export function profileOf(practice: Practice): PracticeProfileDto {
 
 function translated(stem: string, names: string): PracticeProfileItem[] {
   return names.split(' ').map((name, index) => ({
-    resourceKey: `${stem}.${name}`,
+    resourceKey: `${stem}${name}`,
     text: null,
     sortOrder: index + 1,
   }));
@@ -51,7 +51,7 @@ function workingGroups({ employees, language }: Practice): WorkingGroupDto[] {
       employees: employees.map((name, index) => ({
         ...employee(name, index ? 'man-health-worker' : 'woman-health-worker'),
         qualifications: translated(
-          'referencedata.qualification.additional-designation',
+          'referencedata.qualification.additional-designation.',
           index ? 'surgery dentistry' : 'small-animals internal-medicine',
         ),
         aboutMe: index ? null : aboutMe,

@@ -20,7 +20,7 @@ import { CURRENT_TERMS } from './terms.ts';
 function items(group: string, stem: string, names: string, start = 1): ReferenceDataItemDto[] {
   return names.split(' ').map((name, index) => ({
     id: numbered(group, index + start),
-    resourceKey: `${stem}.${name}`,
+    resourceKey: `${stem}${name}`,
     sortOrder: 0,
   }));
 }
@@ -32,7 +32,7 @@ const FOOD_PRODUCING = /bovine|caprine|chicken|duck|equine|fish|goose|ovine|porc
 
 export const SPECIES: readonly SpeciesDto[] = items(
   'a1',
-  'referencedata.patientspecies',
+  'referencedata.patientspecies.',
   'canine feline ovine equine bovine rabbit porcine caprine chicken guineapig hamster ferret ' +
     'budgerigar canary parrot pigeon duck goose turkey alpaca donkey chinchilla degu gerbil ' +
     'mouse rat tortoise lizard snake fish',
@@ -57,7 +57,7 @@ function bySpecies(
   );
 }
 
-export const BREEDS: readonly BreedDto[] = bySpecies('a4', 'referencedata.animalbreed', {
+export const BREEDS: readonly BreedDto[] = bySpecies('a4', 'referencedata.animalbreed.', {
   canine:
     'bordercollie labradorretriever mixedbreeddog australianshepherd beagle bernesemountaindog ' +
     'boxer cavalierkingcharlesspaniel chihuahua dachshund dobermann englishbulldog ' +
@@ -83,16 +83,16 @@ export const breedNamed = (name: string): BreedDto | undefined =>
   BREEDS.find(({ resourceKey }) => resourceKey.endsWith(`.${name}`));
 
 export const BREED_TYPES = inOrder(
-  items('a5', 'referencedata.breedtype', 'purebred crossbreed unknown'),
+  items('a5', 'referencedata.breedtype.', 'purebred crossbreed unknown'),
 );
 
 export const COATS = items(
   'a6',
-  'referencedata.animalcoat',
+  'referencedata.animalcoat.',
   'longcoated mediumcoated shortcoated smoothcoated wirecoated curlycoated hairless',
 );
 
-const GENDER_STEM = 'referencedata.animalgender';
+const GENDER_STEM = 'referencedata.animalgender.';
 
 export const GENDERS: readonly GenderDto[] = [
   ...bySpecies('a7', GENDER_STEM, {
@@ -107,7 +107,7 @@ export const GENDERS: readonly GenderDto[] = [
   ).map((item) => ({ ...item, speciesId: null })),
 ];
 
-const BLOOD_GROUPS_BY_SPECIES = bySpecies('a9', 'referencedata.bloodgroup', {
+const BLOOD_GROUPS_BY_SPECIES = bySpecies('a9', 'referencedata.bloodgroup.', {
   canine: 'dea1.1positiv dea1.1negativ dea3 dea4 dea5 dea7 dalpositiv dalnegativ',
   feline: 'a b ab',
   equine: 'aa ca ka pa qa ua aaqanegativ',
@@ -129,13 +129,13 @@ function withoutSpecies({
 export const INTOLERANCES_OR_ALLERGIES = [
   ...items(
     'aa',
-    'referencedata.intoleranceorallergy',
+    'referencedata.intoleranceorallergy.',
     'chicken beef dairy egg fish fleasaliva grain grasspollen housedustmites insectstings lamb ' +
       'latex mould soya storagemites treepollen vaccine',
   ),
   ...items(
     'ab',
-    'referencedata.activeingredient',
+    'referencedata.activeingredient.',
     'penicillin amoxicillin carprofen doxycycline enrofloxacin ivermectin meloxicam metamizole ' +
       'metronidazole phenylbutazone prednisolone sulfonamides',
   ),
@@ -143,7 +143,7 @@ export const INTOLERANCES_OR_ALLERGIES = [
 
 export const PRE_EXISTING_CONDITIONS = items(
   'ac',
-  'referencedata.preexistingcondition',
+  'referencedata.preexistingcondition.',
   'arthrosis epilepsy addisonsdisease asthma atopicdermatitis bladderstones blindness cancer ' +
     'cataract chronicenteropathy chronickidneydisease chronicliverdisease cushingssyndrome ' +
     'deafness dentaldisease diabetesmellitus elbowdysplasia encephalitozoonosis equineasthma ' +
@@ -155,7 +155,7 @@ export const PRE_EXISTING_CONDITIONS = items(
 
 export const SURGERIES = items(
   'ad',
-  'referencedata.surgery',
+  'referencedata.surgery.',
   'castration toothextraction amputation arthroscopy bladderstoneremoval ' +
     'brachycephalicairwaysurgery caesareansection colicsurgery cruciateligamentsurgery ' +
     'discsurgery entropionsurgery eyeremoval foreignbodyremoval fracturerepair gastrictorsion ' +
@@ -165,23 +165,23 @@ export const SURGERIES = items(
 
 export const MEDICATION_UNITS = items(
   'a2',
-  'referencedata.unit',
+  'referencedata.unit.',
   'tablet chewabletablet ml drop pipette ampoule capsule g internationalunit measuringspoon mg ' +
     'piece pumpstroke sachet spraypuff syringe',
 );
 
 export const ROUTES_OF_ADMINISTRATION = items(
   'a3',
-  'referencedata.routeofadministration.petowner',
+  'referencedata.routeofadministration.petowner.',
   'mouth food neck eye ear nose skin bath drinkingwater inhalation intramuscular rectum ' +
     'subcutaneous udder',
 );
 
-export const SALUTATIONS = inOrder(items('ae', 'kalmio.salutation', 'ms mr'));
+export const SALUTATIONS = inOrder(items('ae', 'kalmio.salutation.', 'ms mr'));
 
 export const COUNTRIES: readonly CountryDto[] = items(
   'af',
-  'kalmio.country',
+  'kalmio.country.',
   'gb de nl fr us no at au be bg ca ch cy cz dk ee es fi gr hr hu ie is it li lt lu lv ma mt nz ' +
     'pl pt ro rs se si sk th tr ua za',
 ).map((item) => ({ ...item, countryCode: item.resourceKey.slice(-2).toUpperCase() }));
@@ -200,7 +200,7 @@ export const LOCALIZATIONS: readonly LocalizationDto[] = OFFERED_CULTURES.map((c
 
 export const CONTACT_REASONS = items(
   'b2',
-  'kalmio.emailcontactreason',
+  'kalmio.emailcontactreason.',
   'questionorfeedback errororproblem',
 );
 

@@ -1,5 +1,6 @@
 import { AxeBuilder } from '@axe-core/playwright';
 import { expect, type Page, test as base } from '@playwright/test';
+import type { Faults } from '../../demo/world/faults.ts';
 
 /** A test with application and data to itself. Whatever the page complains about fails it. */
 export const test = base.extend({
@@ -36,6 +37,11 @@ export async function logIn(page: Page, email = 'anna@example.org'): Promise<voi
   await page.getByRole('textbox', { name: 'Password' }).fill('Pfote-2026');
   await page.getByRole('button', { name: 'Log in' }).click();
   await expect(page).toHaveURL(/#\/dashboard/);
+}
+
+/** Sets the switches of the demo backend's control page; those that are not named are off. */
+export async function setFaults(page: Page, faults: Partial<Faults>): Promise<void> {
+  await page.request.post('demo/control', { data: faults });
 }
 
 export { expect };

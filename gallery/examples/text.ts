@@ -5,7 +5,7 @@ import { KuiTextComponent } from '#design-system/text/text';
 @Component({
   imports: [KuiTextComponent],
   template: `
-    <section class="flex flex-col gap-3 p-6">
+    <section class="flex flex-col gap-3 p-6 wrap-anywhere">
       @for (style of styles; track style) {
         <kui-text [fontStyle]="style">{{ style }}: Bello weighs <strong>12.5 kg</strong></kui-text>
       }

@@ -13,10 +13,10 @@ export const CultureDateLocales: Readonly<Record<Culture, string>> = {
   [Culture.nb_NO]: 'nb',
 };
 
-type Conventions = Promise<[dates: unknown, numbers: { default: unknown }]>;
+type Locales = Promise<[dates: unknown, numbers: { default: unknown }]>;
 
 /** By date locale. Both libraries know American English from the start. */
-const CONVENTIONS: Readonly<Record<string, () => Conventions>> = {
+const LOCALES: Readonly<Record<string, () => Locales>> = {
   de: () => Promise.all([import('dayjs/esm/locale/de'), import('@angular/common/locales/de')]),
   'en-gb': () =>
     Promise.all([import('dayjs/esm/locale/en-gb'), import('@angular/common/locales/en-GB')]),
@@ -26,12 +26,17 @@ const CONVENTIONS: Readonly<Record<string, () => Conventions>> = {
 };
 
 /**
- * Fetches the culture's conventions for dates and numbers and makes the framework know them under
- * the culture's tag. Answers the name of the date library's locale.
+ * Fetches the culture's conventions for dates and numbers, the date library included, and answers
+ * what puts them into force.
  */
-export async function loadCultureLocale(culture: string): Promise<string> {
+export async function loadConventions(culture: string): Promise<() => void> {
   const dateLocale = CultureDateLocales[closestCulture(culture)];
-  const conventions = await CONVENTIONS[dateLocale]?.();
-  if (conventions) registerLocaleData(conventions[1].default, culture);
-  return dateLocale;
+  const [dates, locales] = await Promise.all([
+    import('#base/dates/dayjs'),
+    LOCALES[dateLocale]?.(),
+  ]);
+  return () => {
+    if (locales) registerLocaleData(locales[1].default, culture);
+    dates.default.locale(dateLocale);
+  };
 }

@@ -5,6 +5,7 @@ import { Culture } from '#base/culture';
 import { LoggingService } from '#base/logging-service';
 import { I18nModule } from './i18n-module';
 import { LanguageService } from './language-service';
+import { buildTranslationParameters } from './translation-parameters';
 import { ResourceToken, type TranslationTable, type TranslationTables } from './translation-tables';
 
 const GREETING = 'kalmio.test.greeting';
@@ -49,10 +50,11 @@ describe('LanguageService', () => {
 
   describe('a change of culture', () => {
     it('reaches open pages, the page language, date formats and subscribers together', async () => {
+      await language.setCulture(Culture.fr_FR);
       const announced: string[] = [];
       language.onCultureChange().subscribe((culture) => {
         const appointment = { startUtc: '2024-05-01T12:00:00.000Z' };
-        const [date] = language.buildTranslationParameters({ appointment });
+        const [date] = buildTranslationParameters(language, { appointment });
         const { lang } = document.documentElement;
         announced.push([culture, lang, language.translate(GREETING), date.text].join(' '));
       });
@@ -65,7 +67,11 @@ describe('LanguageService', () => {
       await language.setCulture(Culture.en_US);
       await page.whenStable();
       expect(page.nativeElement.textContent).toBe('Hi');
-      expect(announced).toEqual(['de-DE de Hallo 01.05.2024', 'en-US en Hi 05/01/2024']);
+      expect(announced).toEqual([
+        'fr-FR fr Salut 01/05/2024',
+        'de-DE de Hallo 01.05.2024',
+        'en-US en Hi 05/01/2024',
+      ]);
     });
 
     it('is won by the last call, however late the tables arrive', async () => {
@@ -140,7 +146,8 @@ describe('LanguageService', () => {
   it('builds the parameters of an appointment in the time zone of the practice', async () => {
     await language.setCulture(Culture.de_DE);
 
-    const parameters = language.buildTranslationParameters(
+    const parameters = buildTranslationParameters(
+      language,
       {
         appointment: {
           startUtc: '2024-05-01T22:30:00.000Z',
@@ -167,7 +174,7 @@ describe('LanguageService', () => {
   });
 
   it('shows no date where a record has none', () => {
-    const [date] = language.buildTranslationParameters({ bloodTransfusion: {} }).slice(2);
+    const [date] = buildTranslationParameters(language, { bloodTransfusion: {} }).slice(2);
 
     expect(date).toEqual({ name: 'BloodTransfusion_DATE', text: '' });
   });

@@ -1,14 +1,12 @@
-import { DOCUMENT, inject, Service } from '@angular/core';
-import { BehaviorSubject, filter, firstValueFrom, type Observable } from 'rxjs';
+import { DOCUMENT, inject, Service, signal } from '@angular/core';
+import { firstValueFrom, type Observable, ReplaySubject } from 'rxjs';
 import { CONFIG } from '#base/app-environment';
 import type { Culture } from '#base/culture';
-import dayjs from '#base/dates/dayjs';
 import { LoggingService } from '#base/logging-service';
 import type { TranslationParameter } from '#base/translation-parameter';
-import { loadCultureLocale } from './culture-locales';
+import { loadConventions } from './culture-locales';
 import { CultureService } from './culture-service';
 import { TranslateService } from './translate-service';
-import { type TranslationParameterSource, translationParametersOf } from './translation-parameters';
 
 const APPLICATION_TAG = 'kalmio';
 
@@ -24,7 +22,9 @@ export class LanguageService {
     { name: 'Application.DisplayName', text: inject(CONFIG).AppDisplayName },
   ];
 
-  private readonly currentCultureObs$ = new BehaviorSubject<Culture | undefined>(undefined);
+  // A signal as well, so that dates and numbers on screen follow the culture.
+  private readonly currentCulture = signal<Culture | undefined>(undefined);
+  private readonly currentCultureObs$ = new ReplaySubject<Culture>(1);
   private requests = 0;
 
   /** The text of the key in the current culture, or the key itself where there is none. */
@@ -42,18 +42,6 @@ export class LanguageService {
     return resourceKey ? this.translate(resourceKey) : (customText ?? '');
   }
 
-  /** Dates are shown in the time zone, a practice's for instance, or else in the device's. */
-  buildTranslationParameters(
-    source: TranslationParameterSource,
-    timeZone?: string,
-  ): TranslationParameter[] {
-    return translationParametersOf(
-      source,
-      (resourceKey, customText) => this.translateOrCustom(resourceKey, customText),
-      timeZone,
-    );
-  }
-
   /** Speaks the device's language. Start-up waits for it, so that nothing shows before its text. */
   setDefaultCulture(): Promise<void> {
     return this.setCulture(this.cultureService.getInitialAppCultureOrFallback());
@@ -66,12 +54,16 @@ export class LanguageService {
    */
   async setCulture(culture: Culture): Promise<void> {
     const request = ++this.requests;
+    const isFirst = !this.getCulture();
+    const texts = firstValueFrom(this.translateService.loadTag(APPLICATION_TAG, culture));
+    const conventions = loadConventions(culture);
     try {
-      const [dateLocale] = await Promise.all([
-        loadCultureLocale(culture),
-        firstValueFrom(this.translateService.loadTag(APPLICATION_TAG, culture)),
-      ]);
-      if (request === this.requests) this.apply(culture, dateLocale);
+      // The first screen shows texts but no dates, so it need not wait for the date library.
+      const [useConventions] = await Promise.all([isFirst ? undefined : conventions, texts]);
+      if (request !== this.requests) return;
+      useConventions?.();
+      this.apply(culture);
+      if (isFirst) (await conventions)();
     } catch (error) {
       if (!this.getCulture()) throw error;
       this.log.error('culture not loaded', culture, error);
@@ -79,24 +71,24 @@ export class LanguageService {
   }
 
   getCurrentCulture(): Culture | '' {
-    return this.currentCultureObs$.value ?? '';
+    return this.currentCulture() ?? '';
   }
 
   getCulture(): Culture | undefined {
-    return this.currentCultureObs$.value;
+    return this.currentCulture();
   }
 
   /** The current culture and every later one. */
   onCultureChange(): Observable<Culture> {
-    return this.currentCultureObs$.pipe(filter((culture) => culture !== undefined));
+    return this.currentCultureObs$;
   }
 
   notifyCultureChange(culture: Culture): void {
+    this.currentCulture.set(culture);
     this.currentCultureObs$.next(culture);
   }
 
-  private apply(culture: Culture, dateLocale: string): void {
-    dayjs.locale(dateLocale);
+  private apply(culture: Culture): void {
     this.root.setAttribute('lang', culture.split('-')[0]);
     this.translateService.changeCulture(culture);
     this.notifyCultureChange(culture);

@@ -1,5 +1,6 @@
 import { dateTranslationParameters } from '#base/dates/date-translation-parameters';
 import type { TranslationParameter } from '#base/translation-parameter';
+import type { LanguageService } from './language-service';
 
 type Timestamp = Date | string;
 type Optional<T> = T | null | undefined;
@@ -24,16 +25,17 @@ export interface TranslationParameterSource {
   };
 }
 
-type TranslateOrCustom = (resourceKey: Optional<string>, customText: Optional<string>) => string;
-
-/** The parameters of the texts about timeline entries, appointments, plans and health records. */
-export function translationParametersOf(
+/**
+ * The parameters of the texts about timeline entries, appointments, plans and health records. Dates
+ * are shown in the time zone, a practice's for instance, or else in the device's.
+ */
+export function buildTranslationParameters(
+  languageService: LanguageService,
   { bloodTransfusion, appointment, plan, servicesMedication }: TranslationParameterSource,
-  translateOrCustom: TranslateOrCustom,
   timeZone?: string,
 ): TranslationParameter[] {
   return [
-    ...(bloodTransfusion ? ofTransfusion(bloodTransfusion, translateOrCustom, timeZone) : []),
+    ...(bloodTransfusion ? ofTransfusion(languageService, bloodTransfusion, timeZone) : []),
     ...(appointment ? ofAppointment(appointment, timeZone) : []),
     ...(plan ? [parameter('Plan_Name', plan.name)] : []),
     ...(servicesMedication
@@ -46,14 +48,17 @@ export function translationParametersOf(
 }
 
 function ofTransfusion(
+  languageService: LanguageService,
   transfusion: NonNullable<TranslationParameterSource['bloodTransfusion']>,
-  translateOrCustom: TranslateOrCustom,
   timeZone?: string,
 ): TranslationParameter[] {
   const { donorBloodGroupResourceKey, donorBloodGroupText } = transfusion;
   const { donorSpeciesResourceKey, donorSpeciesText, timeStampUtc } = transfusion;
-  const bloodGroup = translateOrCustom(donorBloodGroupResourceKey, donorBloodGroupText);
-  const species = translateOrCustom(donorSpeciesResourceKey, donorSpeciesText);
+  const bloodGroup = languageService.translateOrCustom(
+    donorBloodGroupResourceKey,
+    donorBloodGroupText,
+  );
+  const species = languageService.translateOrCustom(donorSpeciesResourceKey, donorSpeciesText);
   return [
     parameter('BloodTransfusion_BloodGroup', bloodGroup),
     parameter('BloodTransfusion_DonorSpecies', species),

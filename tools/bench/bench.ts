@@ -1,6 +1,7 @@
 import { chromium } from '@playwright/test';
 import { startDemoServer } from '../../demo/server.ts';
 import { findChromium } from '../product/chromium.ts';
+import { measureBundles } from './bundle-sizes.ts';
 import { measureFirstScreen } from './first-screen.ts';
 
 /** One line of the report. */
@@ -15,7 +16,7 @@ export interface Measurement {
 const server = await startDemoServer({ port: 0, application: 'dist' });
 const browser = await chromium.launch({ executablePath: findChromium() });
 
-const measurements = await measureFirstScreen(browser, server.url);
+const measurements = [...measureBundles(), ...(await measureFirstScreen(browser, server.url))];
 
 await browser.close();
 await server.close();

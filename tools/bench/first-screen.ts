@@ -1,4 +1,3 @@
-import { brotliCompressSync } from 'node:zlib';
 import type { Browser } from '@playwright/test';
 import type { Measurement } from './bench.ts';
 
@@ -11,22 +10,11 @@ interface PageTimes {
   shifted: number;
 }
 
-/** What a phone-like processor needs for the login page, and what has to be fetched for it. */
+/** What a phone-like processor needs for the login page. */
 export async function measureFirstScreen(browser: Browser, url: string): Promise<Measurement[]> {
   const page = await browser.newPage({ viewport: { width: 375, height: 740 } });
   const session = await page.context().newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER_PROCESSOR });
-
-  const sizes = { scripts: 0, texts: 0, styles: 0 };
-  page.on('response', async (response) => {
-    const type = response.request().resourceType();
-    if (type !== 'script' && type !== 'stylesheet') return;
-    const body = await response.body();
-    const kilobytes = brotliCompressSync(body).byteLength / 1000;
-    if (type === 'stylesheet') sizes.styles += kilobytes;
-    else if (body.includes('kalmio.ui.account.login.headline":')) sizes.texts += kilobytes;
-    else sizes.scripts += kilobytes;
-  });
 
   await page.addInitScript(() => {
     const times = { firstPaint: 0, largestPaint: 0, blocked: 0, shifted: 0 };
@@ -53,9 +41,6 @@ export async function measureFirstScreen(browser: Browser, url: string): Promise
   await page.close();
 
   return [
-    { what: 'initial JavaScript (Brotli)', value: sizes.scripts, unit: 'kB', limit: 130 },
-    { what: 'texts of one culture (Brotli)', value: sizes.texts, unit: 'kB' },
-    { what: 'initial CSS (Brotli)', value: sizes.styles, unit: 'kB' },
     { what: 'first contentful paint', value: times.firstPaint, unit: 'ms' },
     { what: 'largest contentful paint', value: times.largestPaint, unit: 'ms' },
     { what: 'blocking time', value: times.blocked, unit: 'ms' },

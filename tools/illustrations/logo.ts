@@ -18,3 +18,11 @@ export function logo(): string {
       `<path fill="${COLOUR}" d="${letter('kalmio', bold, wordStart, 38.5)}"/>`,
   );
 }
+
+/** The paws alone, for the browser's tab. */
+export function favicon(): string {
+  const { markup, ink } = drawing('paw-prints');
+  const paws = markup.replace(/fill="[^"]+"/, `fill="${COLOUR}"`);
+  const size = Math.max(ink.width, ink.height);
+  return svg(size, size, `<g transform="translate(${-ink.x} ${-ink.y})">${paws}</g>`);
+}

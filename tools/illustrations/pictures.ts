@@ -11,7 +11,7 @@ import {
 } from '#core/models/assets/introduction-images';
 import { PracticeProfileAssets } from '#core/models/assets/practice-profile-assets';
 import { band, disc, tile, vignette } from './frames.ts';
-import { logo } from './logo.ts';
+import { favicon, logo } from './logo.ts';
 import { CARDS } from './scenes/cards.ts';
 import { EMERGENCY_WORDS } from './scenes/emergency-words.ts';
 import { emergencySigns, emergencySlide, emergencySteps } from './scenes/emergency.ts';
@@ -45,6 +45,7 @@ export function pictures(): Map<string, string> {
   for (const [path, picture] of keys(EMERGENCY_WORDS).flatMap(emergencySigns)) add(path, picture);
 
   add(AppAssets.logo, logo());
+  add('./assets/logo/favicon.svg', favicon());
   add(AppAssets.logHeaderIllustration, vignette(420, 256, LOGIN));
   add(AppAssets.gutZuWissenHeader, band(600, 208, SLIDES.goodToKnow));
   add(PracticeProfileAssets.equipment, disc(200, { mood: 'sky', drawing: 'microscope' }));

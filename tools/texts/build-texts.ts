@@ -27,7 +27,8 @@ function keyTree(keys: readonly string[]): KeyTree {
   return root;
 }
 
-const translations = readTranslations();
+// The backend composes its messages itself; the application never shows these texts.
+const translations = readTranslations().filter(({ key }) => !key.startsWith('kalmio.messaging.'));
 const json = (value: unknown): string => JSON.stringify(value, null, 1);
 
 mkdirSync(TARGET, { recursive: true });

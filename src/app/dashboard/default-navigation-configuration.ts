@@ -3,7 +3,7 @@ import type { IconName } from '#base/icon-name';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { DashboardRoutePaths } from '#core/route-paths/dashboard-route-paths';
 
-const entry = (id: string, iconName: IconName, page: string, label?: string): NavigationItem => ({
+const entry = (id: string, iconName: IconName, page: string, label: string): NavigationItem => ({
   id,
   iconName,
   label,
@@ -89,11 +89,37 @@ export const defaultNavigationConfiguration: NavigationConfiguration = {
       ],
     },
   ],
+  // The bar shows icons alone; the labels are for screen readers.
   mobileNavItems: [
-    entry('home', 'home', DashboardRoutePaths.UserDashboard),
-    entry('heart', 'heart', DashboardRoutePaths.Animals),
-    entry('calendar', 'calendar', DashboardRoutePaths.Appointment),
-    entry('assignments', 'tasks', DashboardRoutePaths.Assignments),
-    entry('magazine', 'magazine', DashboardRoutePaths.GoodToKnow),
+    entry(
+      'home',
+      'home',
+      DashboardRoutePaths.UserDashboard,
+      'kalmio.ui.dashboard.menu.bottom.user-dashboard',
+    ),
+    entry(
+      'heart',
+      'heart',
+      DashboardRoutePaths.Animals,
+      'kalmio.ui.dashboard.menu.bottom.patients',
+    ),
+    entry(
+      'calendar',
+      'calendar',
+      DashboardRoutePaths.Appointment,
+      'kalmio.ui.dashboard.menu.bottom.appointments',
+    ),
+    entry(
+      'assignments',
+      'tasks',
+      DashboardRoutePaths.Assignments,
+      'kalmio.ui.dashboard.menu.bottom.tasks',
+    ),
+    entry(
+      'magazine',
+      'magazine',
+      DashboardRoutePaths.GoodToKnow,
+      'kalmio.ui.dashboard.menu.bottom.good-to-know',
+    ),
   ],
 };

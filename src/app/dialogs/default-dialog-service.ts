@@ -1,5 +1,6 @@
 import {
   type DestroyRef,
+  type EnvironmentInjector,
   inject,
   Injectable,
   reflectComponentType,
@@ -18,6 +19,7 @@ import { type ComponentInputs, DialogRef } from '#core/models/dialog-ref';
 @Injectable()
 export class DefaultDialogService extends DialogService {
   private viewContainerRef?: ViewContainerRef;
+  private environmentInjector?: EnvironmentInjector;
 
   /** Requests to open the dialog of a section of the pet's page. */
   readonly onOpenDialog = new Subject<string>();
@@ -35,6 +37,10 @@ export class DefaultDialogService extends DialogService {
     this.viewContainerRef = viewContainerRef;
   }
 
+  provideServicesOf(environmentInjector: EnvironmentInjector): void {
+    this.environmentInjector = environmentInjector;
+  }
+
   open<T extends DialogComponent>(
     component: Type<T>,
     inputs: ComponentInputs<T> = {},
@@ -44,7 +50,10 @@ export class DefaultDialogService extends DialogService {
     if (!this.viewContainerRef) {
       throw new Error('viewContainerRef not registered, failed to open DialogComponent');
     }
-    const componentRef = this.viewContainerRef.createComponent(component, createOptions);
+    const componentRef = this.viewContainerRef.createComponent(component, {
+      environmentInjector: this.environmentInjector,
+      ...createOptions,
+    });
     const dialogRef = new DialogRef(componentRef, destroyRef);
     const { instance } = componentRef;
     const closing = instance.onClose.subscribe(() => {

@@ -1,13 +1,14 @@
 import { inject } from '@angular/core';
 import type { ResolveFn } from '@angular/router';
-import { map, take } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
+import type { Culture } from '#base/culture';
 import { UserService } from '#core/contracts/user-service';
+import { LanguageService } from '#i18n/language-service';
 
-/** The language that the owner has chosen. */
-export const cultureResolver: ResolveFn<string | null> = () =>
-  inject(UserService)
-    .getUser()
-    .pipe(
-      take(1),
-      map(({ culture }) => culture),
-    );
+/** The owner's language, which the application speaks before the first page of the owner shows. */
+export const cultureResolver: ResolveFn<Culture | null> = async () => {
+  const languageService = inject(LanguageService);
+  const { culture } = await firstValueFrom(inject(UserService).getUser());
+  if (culture) await languageService.setCulture(culture as Culture);
+  return culture as Culture | null;
+};

@@ -52,6 +52,10 @@ describe('DateTime', () => {
     expect(new DateTime(instant).toDateTimeFormat(zone)).toBe(expected);
   });
 
+  it('has no text for a missing date', () => {
+    expect(new DateTime(null).toLocalizedDateFormat('Europe/Berlin')).toBe('');
+  });
+
   it('keeps a zone for later texts, but not for copies', () => {
     const instant = new Date(2025, 0, 1, 12);
     const date = new DateTime(instant);

@@ -91,10 +91,10 @@ export class DateTime {
     return this.change((date) => date.endOf(unit));
   }
 
-  /** A zone that is given stays set. */
+  /** Empty for an invalid date. A zone that is given stays set. */
   toFormat(format: string, zone?: string | null): string {
     if (zone) this.setTimeZone(zone);
-    return this.inZone().format(format);
+    return Number.isNaN(this.instant) ? '' : this.inZone().format(format);
   }
 
   toDateFormat(zone?: string | null): string {

@@ -1,4 +1,11 @@
-import type { createComponent, DestroyRef, OutputRef, Type, ViewContainerRef } from '@angular/core';
+import type {
+  createComponent,
+  DestroyRef,
+  EnvironmentInjector,
+  OutputRef,
+  Type,
+  ViewContainerRef,
+} from '@angular/core';
 import type { ComponentInputs, DialogRef } from '../models/dialog-ref';
 
 /** What a component must offer to be opened as a dialog. */
@@ -15,6 +22,8 @@ export type DialogCreateOptions = Omit<
 /** Opens dialogs above the page. */
 export abstract class DialogService {
   abstract registerViewContainer(viewContainerRef: ViewContainerRef): void;
+  /** The services that dialogs find, beside those that exist from the start. */
+  abstract provideServicesOf(environmentInjector: EnvironmentInjector): void;
   /**
    * Creates the dialog and opens it in the next task, so that the caller can listen to its events
    * first. With `destroyRef` the events end with the opener, too.

@@ -4,7 +4,7 @@ import type { MedicationSourceDetailViewModel } from '../models/medications/medi
 
 /** What practices dispensed or prescribed: the latest treatment first, the medications of a day by name. */
 export abstract class MedicationService {
-  /** Null does not filter; an empty list asks for nothing. */
+  /** Without medication identifiers it gives those of the animals; an empty list of animals stands for all. */
   abstract getMedications(
     medicationIds?: readonly string[] | null,
     patientIds?: readonly string[] | null,

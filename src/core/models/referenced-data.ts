@@ -49,7 +49,8 @@ export interface DetailReferences {
   appointment?: AppointmentModel;
 }
 
-type DetailIds = Partial<
+/** The identifiers that a detail can hold, whichever kind it is of. */
+export type DetailIds = Partial<
   Record<
     | 'medicationId'
     | 'medicationUnitId'

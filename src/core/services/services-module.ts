@@ -1,45 +1,72 @@
-import { type ModuleWithProviders, NgModule, type Provider, type Type } from '@angular/core';
-import { LoggingService } from '#base/logging-service';
+import { type ModuleWithProviders, NgModule, type Provider } from '@angular/core';
+import { ActivityStreamService } from '../contracts/activity-stream-service';
+import { AppointmentService } from '../contracts/appointment-service';
+import { AssignmentPlanService } from '../contracts/assignment-plan-service';
+import { BackNavigationService } from '../contracts/back-navigation-service';
 import { CommonService } from '../contracts/common-service';
-import { InAppBrowserService } from '../contracts/in-app-browser-service';
-import { LoginService } from '../contracts/login-service';
-import { PlatformService } from '../contracts/platform-service';
-import { StatusBarService } from '../contracts/status-bar-service';
-import { StorageService } from '../contracts/storage-service';
-import { TermsOfUseService } from '../contracts/terms-of-use-service';
-import { ThemeService } from '../contracts/theme-service';
-import { UserService } from '../contracts/user-service';
+import { ContactFormService } from '../contracts/contact-form-service';
+import { DocumentViewerService } from '../contracts/document-viewer-service';
+import { DosolixService } from '../contracts/dosolix-service';
+import { FavoriteReferenceDataService } from '../contracts/favorite-reference-data-service';
+import { FormatService } from '../contracts/format-service';
+import { ImageService } from '../contracts/image-service';
+import { KnowledgeDbService } from '../contracts/knowledge-db-service';
+import { MedicationPlanService } from '../contracts/medication-plan-service';
+import { MedicationService } from '../contracts/medication-service';
+import { OnlinePaymentService } from '../contracts/online-payment-service';
+import { PatientService } from '../contracts/patient-service';
+import { RouteReuseService } from '../contracts/route-reuse-service';
+import { SelfCheckInService } from '../contracts/self-check-in-service';
+import { VeterinarianService } from '../contracts/veterinarian-service';
+import { DefaultActivityStreamService } from './activity-stream/default-activity-stream-service';
+import { DefaultAppointmentService } from './appointments/default-appointment-service';
+import { DefaultBackNavigationService } from './back-navigation/default-back-navigation-service';
 import { DefaultCommonService } from './common/default-common-service';
-import { DefaultLoggingService } from './logging/default-logging-service';
-import { DefaultLoginService } from './login/default-login-service';
-import { DefaultTermsOfUseService } from './terms-of-use/default-terms-of-use-service';
-import { DefaultThemeService } from './theme/default-theme-service';
-import { DefaultUserService } from './user/default-user-service';
+import { DefaultContactFormService } from './contact-form/default-contact-form-service';
+import { DefaultDocumentViewerService } from './documents/default-document-viewer-service';
+import { DefaultDosolixService } from './dosage-database/default-dosolix-service';
+import { DefaultFavoriteReferenceDataService } from './favorite-reference-data/default-favorite-reference-data-service';
+import { DefaultFormatService } from './format/default-format-service';
+import { DefaultImageService } from './images/default-image-service';
+import { DefaultKnowledgeDbService } from './knowledge-base/default-knowledge-db-service';
+import { DefaultMedicationService } from './medications/default-medication-service';
+import { DefaultOnlinePaymentService } from './online-payment/default-online-payment-service';
+import { DefaultPatientService } from './patients/default-patient-service';
+import { DefaultAssignmentPlanService } from './plans/default-assignment-plan-service';
+import { DefaultMedicationPlanService } from './plans/default-medication-plan-service';
+import { ReferenceLookup } from './plans/reference-lookup';
+import { DefaultRouteReuseService } from './route-reuse/default-route-reuse-service';
+import { DefaultSelfCheckInService } from './self-check-in/default-self-check-in-service';
+import { DefaultVeterinarianService } from './veterinarians/default-veterinarian-service';
 
-/** The implementations that the application brings along, because they reach beyond this layer. */
-export interface ServicesModuleOptions {
-  readonly inAppBrowserService: Type<InAppBrowserService>;
-  readonly platformService: Type<PlatformService>;
-  readonly statusBarService: Type<StatusBarService>;
-  readonly storageService: Type<StorageService>;
-}
-
-/** The one place where the contracts of the services meet their implementations. */
+/**
+ * The one place where the contracts of the services meet their implementations, but for those of the
+ * first screen. It arrives with the first page behind the login, since its code is heavier than that.
+ */
 @NgModule()
 export class ServicesModule {
-  static forRoot(options: ServicesModuleOptions): ModuleWithProviders<ServicesModule> {
+  static forRoot(): ModuleWithProviders<ServicesModule> {
     const providers: Provider[] = [
+      ReferenceLookup,
+      { provide: ActivityStreamService, useClass: DefaultActivityStreamService },
+      { provide: AppointmentService, useClass: DefaultAppointmentService },
+      { provide: AssignmentPlanService, useClass: DefaultAssignmentPlanService },
+      { provide: BackNavigationService, useClass: DefaultBackNavigationService },
       { provide: CommonService, useClass: DefaultCommonService },
-      { provide: LoggingService, useClass: DefaultLoggingService },
-      { provide: LoginService, useClass: DefaultLoginService },
-      { provide: TermsOfUseService, useClass: DefaultTermsOfUseService },
-      { provide: ThemeService, useClass: DefaultThemeService },
-      { provide: UserService, useClass: DefaultUserService },
-
-      { provide: InAppBrowserService, useClass: options.inAppBrowserService },
-      { provide: PlatformService, useClass: options.platformService },
-      { provide: StatusBarService, useClass: options.statusBarService },
-      { provide: StorageService, useClass: options.storageService },
+      { provide: ContactFormService, useClass: DefaultContactFormService },
+      { provide: DocumentViewerService, useClass: DefaultDocumentViewerService },
+      { provide: DosolixService, useClass: DefaultDosolixService },
+      { provide: FavoriteReferenceDataService, useClass: DefaultFavoriteReferenceDataService },
+      { provide: FormatService, useClass: DefaultFormatService },
+      { provide: ImageService, useClass: DefaultImageService },
+      { provide: KnowledgeDbService, useClass: DefaultKnowledgeDbService },
+      { provide: MedicationPlanService, useClass: DefaultMedicationPlanService },
+      { provide: MedicationService, useClass: DefaultMedicationService },
+      { provide: OnlinePaymentService, useClass: DefaultOnlinePaymentService },
+      { provide: PatientService, useClass: DefaultPatientService },
+      { provide: RouteReuseService, useClass: DefaultRouteReuseService },
+      { provide: SelfCheckInService, useClass: DefaultSelfCheckInService },
+      { provide: VeterinarianService, useClass: DefaultVeterinarianService },
     ];
     return { ngModule: ServicesModule, providers };
   }

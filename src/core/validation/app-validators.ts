@@ -6,7 +6,7 @@ import {
   type ValidatorFn,
   Validators,
 } from '@angular/forms';
-import dayjs from '#base/dates/dayjs';
+import type { Dayjs } from '#base/dates/dayjs';
 import { notNull } from '#base/presence';
 import type { FormatService } from '../contracts/format-service';
 import { SelectionValue } from '../models/selection-value';
@@ -19,6 +19,11 @@ import { isWebAddress } from './web-address';
 type ResourceKey = string | null | undefined;
 
 const isEmpty = (value: unknown) => value == null || value === '';
+
+/** Knows the date library's values by their shape: the login page validates without the library. */
+function isValidDate(value: Date | Partial<Dayjs> | undefined): boolean {
+  return value instanceof Date ? !Number.isNaN(value.getTime()) : value?.isValid?.() === true;
+}
 
 /** A choice of a select list, or free text in its place, is filled when it has a label. */
 function isFilled(control: AbstractControl<unknown>): boolean {
@@ -40,13 +45,7 @@ export class AppValidators {
   }
 
   static date(resourceKey?: ResourceKey): ValidatorFn {
-    return ({ value }) => {
-      const isDate =
-        value === null ||
-        (value instanceof Date && !Number.isNaN(value.getTime())) ||
-        (dayjs.isDayjs(value) && value.isValid());
-      return isDate ? null : { date: { resourceKey } };
-    };
+    return ({ value }) => (value === null || isValidDate(value) ? null : { date: { resourceKey } });
   }
 
   static email(resourceKey?: ResourceKey): ValidatorFn {

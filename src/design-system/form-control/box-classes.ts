@@ -25,7 +25,7 @@ const BOX_ON_BRAND = [
   'focus-within:bg-transparent focus-within:hover:bg-transparent',
   'focus-within:border-brand-hover focus-within:dark:border-brand-hover-dark',
   'has-autofill:bg-brand-hover has-autofill:dark:bg-brand-hover-dark',
-  'outline-white',
+  'outline-brand dark:outline-brand-dark',
 ];
 const BOX_ON_BRAND_ENABLED =
   'bg-brand-input dark:bg-brand-input-dark border-brand-input dark:border-brand-input-dark';

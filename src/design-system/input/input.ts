@@ -9,7 +9,6 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import dayjs from '#base/dates/dayjs';
 import type { IconName } from '#base/icon-name';
 import { MixinBase } from '#base/mixin-base';
 import { KeyboardService } from '#core/contracts/keyboard-service';
@@ -27,6 +26,7 @@ import { KuiIconButtonComponent } from '../icon-button/icon-button';
 import { KuiLabelComponent } from '../label/label';
 import { withReverted } from '../reverted/with-reverted';
 import { KuiTextComponent } from '../text/text';
+import { KuiSolvantaClassDirective } from '../white-label/solvanta-class';
 import type { InputType } from './input-type';
 import type { TextPicker } from './text-picker';
 
@@ -37,6 +37,7 @@ import type { TextPicker } from './text-picker';
     KuiIconButtonComponent,
     KuiIconComponent,
     KuiLabelComponent,
+    KuiSolvantaClassDirective,
     KuiTextComponent,
     KuiValidationErrorComponent,
     TranslatePipe,
@@ -83,10 +84,11 @@ export class KuiInputComponent extends withReverted(withFormControl(MixinBase)) 
   readonly labelId = labelIdOf(this.fieldId);
   protected readonly messagesId = `${this.fieldId}-messages`;
 
-  /** The date or time that `value` stands for. */
+  /** The date or time that `value`, a date or a date-time text, stands for. */
   readonly displayDate = computed(() => {
-    const date = dayjs((this.value() || null) as Date | string | null);
-    return date.isValid() ? date.toDate() : null;
+    const value = this.value();
+    const date = value instanceof Date ? value : new Date(String(value ?? ''));
+    return Number.isNaN(date.getTime()) ? null : date;
   });
   private readonly picker = computed(() => {
     if (this.inputType() === 'date') return this.datepicker();

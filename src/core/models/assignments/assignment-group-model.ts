@@ -4,7 +4,6 @@ import type { MedicationDto } from '#api/medication';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { DateTime } from '#base/dates/date-time';
 import { sortBy, type SortOrder } from '#base/lists';
-import { copyOwnProperties } from '../copy-own-properties';
 import type { PatientModel } from '../patients/patient-model';
 import { findById, findPatient, type ReferenceLists, referenceListsOf } from '../referenced-data';
 import { type AssignmentInput, AssignmentModel } from './assignment-model';
@@ -30,7 +29,7 @@ export class AssignmentGroupModel {
   medications: MedicationDto[] = [];
 
   constructor(input?: AssignmentGroupInput) {
-    copyOwnProperties(input, this);
+    Object.assign(this, input);
     this.assignments = this.makeAssignmentModels(input);
     const first: AssignmentModel | undefined = this.getFirstAssignment();
     this.veterinarian = findById(input?.veterinarians, first?.veterinarian?.id) ?? null;

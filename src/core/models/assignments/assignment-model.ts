@@ -10,7 +10,6 @@ import type { ReferenceDataItemDto } from '#api/shared-records';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { isAfterToday, isBeforeToday, isToday, isTomorrow } from '#base/dates/current-day';
 import { DateTime } from '#base/dates/date-time';
-import { copyOwnProperties } from '../copy-own-properties';
 import type { PatientModel } from '../patients/patient-model';
 import type { PlanModel } from '../plans/plan-model';
 import {
@@ -82,8 +81,7 @@ export class AssignmentModel implements DetailReferences {
 
   /** Lists can also be given apart, when many tasks share them. */
   constructor(input: AssignmentInput, lists?: ReferenceLists) {
-    copyOwnProperties(input, this);
-    copyOwnProperties(lists, this);
+    Object.assign(this, input, lists);
     this.assignmentType = findById(this.assignmentTypes, this.typeId);
     resolveReferences(this, this.additionalDetails);
     for (const detail of this.additionalDetails) {

@@ -29,7 +29,7 @@ describe('AppointmentChangedEvent', () => {
   it('concerns what was linked, and whatever had one of its appointments', () => {
     const event = new AppointmentChangedEvent({
       ...NOTHING,
-      appointmentMap: new Map([['old', appointment('old')]]),
+      rescheduledAppointmentIds: { old: 'new' },
       appointmentLinkageModels: [{ id: 'task', typeIdentifier: AppointmentLinkageType.Assignment }],
     });
     const task = (id: string, appointmentId?: string) =>

@@ -47,8 +47,16 @@ export class AppointmentChangedEvent extends KalEvent<AppointmentChange> {
     return !!plan && (this.planId === plan.id || this.isForAppointment(plan.appointment));
   }
 
+  /** By the identifiers: the records are missing when they could not be read after the change. */
   isForAppointment(appointment: Appointment): boolean {
-    return !!appointment && this.eventArgs.appointmentMap.has(appointment.id);
+    const { cancelledAppointmentIds, createdAppointmentIds, rescheduledAppointmentIds } =
+      this.eventArgs;
+    const touched = [
+      ...cancelledAppointmentIds,
+      ...createdAppointmentIds,
+      ...Object.entries(rescheduledAppointmentIds).flat(),
+    ];
+    return !!appointment && touched.includes(appointment.id);
   }
 
   /** The one appointment that a screen should show now. */

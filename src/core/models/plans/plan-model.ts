@@ -7,7 +7,6 @@ import type { VeterinarianDto } from '#api/veterinarian';
 import { Subject } from 'rxjs';
 import { type AssignmentInput, AssignmentModel } from '../assignments/assignment-model';
 import type { ReminderTimeSettings } from '../assignments/reminder-time-settings';
-import { copyOwnProperties } from '../copy-own-properties';
 import { KalIconType, type KalIconTypeName } from '../kal-icon-type';
 import type { PatientModel } from '../patients/patient-model';
 import {
@@ -84,7 +83,7 @@ export class PlanModel implements DetailReferences {
   readonly #assignmentUpdates = new Subject<AssignmentModel>();
 
   constructor(input?: PlanInput) {
-    copyOwnProperties(input, this);
+    Object.assign(this, input);
     this.assignments = this.makeAssignmentModels(input);
     this.assignmentType = findById(input?.assignmentTypes, this.getAssignmentType());
     resolveReferences(this, this.additionalDetails);

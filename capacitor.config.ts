@@ -1,0 +1,13 @@
+import type { CapacitorConfig } from '@capacitor/cli';
+
+const config: CapacitorConfig = {
+  appId: 'app.kalmio.owners',
+  appName: 'kalmio',
+  webDir: 'dist',
+  plugins: {
+    // In the foreground the application shows its own banner.
+    PushNotifications: { presentationOptions: [] },
+  },
+};
+
+export default config;

@@ -1,0 +1,59 @@
+import type { Request } from '@playwright/test';
+import { expect, expectAccessible, logIn, test } from './support/test';
+
+const LOGIN_FOR_ANIMALS = /#\/signin\/login\?destinationUrl=%2Fdashboard%2Fanimals$/;
+
+test('an owner signs in, stays signed in over a reload, and signs out', async ({ page }) => {
+  const logins: Request[] = [];
+  const farewells: Request[] = [];
+  page.on('request', (request) => {
+    if (request.url().endsWith('/api/account/login')) logins.push(request);
+    if (request.url().endsWith('/api/account/token')) farewells.push(request);
+  });
+
+  await page.goto('#/dashboard/animals');
+  await expect(page).toHaveURL(LOGIN_FOR_ANIMALS);
+  await expectAccessible(page);
+
+  await page.getByRole('textbox', { name: 'E-mail address' }).fill(' anna@example.org ');
+  await page.getByRole('textbox', { name: 'Password' }).fill('Pfote-2026');
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL(/#\/dashboard\/animals$/);
+  await expectAccessible(page);
+
+  await page.reload();
+  await expect(page).toHaveURL(/#\/dashboard\/animals$/);
+
+  await page.goto('#/dashboard/logout');
+  await expect(page).toHaveURL(/#\/signin\/login/);
+  await expect.poll(() => farewells.length).toBe(1);
+  const token = farewells[0].headers()['authorization'];
+  const answer = await page.request.get('api/user', {
+    headers: { 'api-version': '15', authorization: token },
+  });
+  expect(answer.status()).toBe(401);
+
+  await logIn(page);
+  const [first, second] = logins.map((request) => request.postDataJSON());
+  expect(Object.keys(first).sort()).toEqual(['clientId', 'email', 'password', 'whiteLabelId']);
+  expect(first.email).toBe('anna@example.org');
+  expect(second.clientId).toBe(first.clientId);
+  expect(logins[0].headers()).toMatchObject({ 'api-version': '15' });
+});
+
+for (const [account, email, password, messages] of [
+  ['a wrong password', 'anna@example.org', 'guess', [/couldn’t log you in/]],
+  ['a locked account', 'locked@example.org', 'Pfote-2026', [/15 minutes/, /couldn’t log you in/]],
+  ['an unconfirmed account', 'unconfirmed@example.org', 'Pfote-2026', [/link/i]],
+] as const) {
+  test(`${account} is told apart`, async ({ page }) => {
+    await page.goto('#/signin/login');
+    await page.getByRole('textbox', { name: 'E-mail address' }).fill(email);
+    await page.getByRole('textbox', { name: 'Password' }).fill(password);
+    await page.getByRole('button', { name: 'Log in' }).click();
+    for (const message of messages) {
+      await expect(page.getByRole('alert').filter({ hasText: message })).toBeVisible();
+    }
+    await expectAccessible(page);
+  });
+}

@@ -1,0 +1,111 @@
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import {
+  type ApplicationConfig,
+  importProvidersFrom,
+  inject,
+  provideAppInitializer,
+} from '@angular/core';
+import {
+  provideRouter,
+  withComponentInputBinding,
+  withHashLocation,
+  withNavigationErrorHandler,
+  withRouterConfig,
+} from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import { BASE_PATH } from '#api/rest-backend-service';
+import { CONFIG } from '#base/app-environment';
+import { CONFIRM_DIALOG, ERROR_DIALOG } from '#core/contracts/dialog-components';
+import { DeepLinkService } from '#core/contracts/deep-link-service';
+import { DialogService } from '#core/contracts/dialog-service';
+import { KeyboardService } from '#core/contracts/keyboard-service';
+import { LoginService } from '#core/contracts/login-service';
+import { NotificationService } from '#core/contracts/notification-service';
+import { StorageService } from '#core/contracts/storage-service';
+import { AppAssets } from '#core/models/assets/app-assets';
+import { ASSETS_MAP_CONFIG_TOKEN } from '#core/models/assets/assets-map-config';
+import { provideStartServices } from '#core/services/start-services';
+import { FontStyleToken } from '#design-system/styling/font-style';
+import { embeddedTables } from '#i18n/embedded-tables';
+import { I18nModule } from '#i18n/i18n-module';
+import { LanguageService } from '#i18n/language-service';
+import { ResourceToken } from '#i18n/translation-tables';
+import { DefaultDialogService } from '../dialogs/default-dialog-service';
+import { DefaultApplicationStateService } from '../event-bus/default-application-state-service';
+import { connectionErrorInterceptor } from '../interceptors/connection-error-interceptor';
+import { unauthorizedLogoutInterceptor } from '../interceptors/unauthorized-logout-interceptor';
+import { DefaultLoadingService } from '../loading/default-loading-service';
+import { NativeDeepLinkService } from '../native-bridge/native-deep-link-service';
+import { NativeInAppBrowserService } from '../native-bridge/native-in-app-browser-service';
+import { NativeKeyboardService } from '../native-bridge/native-keyboard-service';
+import { NativePlatformService } from '../native-bridge/native-platform-service';
+import { NativeStatusBarService } from '../native-bridge/native-status-bar-service';
+import { NativeStorageService } from '../native-bridge/native-storage-service';
+import { DefaultNotificationService } from '../notifications/default-notification-service';
+import { appRoutes } from '../routes/app-routes';
+import { showFailedNavigation } from '../routes/show-failed-navigation';
+import { appEnvironment } from './app-environment';
+import { fontStyles } from './font-styles';
+
+/** The first screen waits for its texts, though not for the conventions that dates and numbers need. */
+function speakFirstCulture(): Promise<unknown> {
+  const languageService = inject(LanguageService);
+  const isSpoken = firstValueFrom(languageService.onCultureChange());
+  return Promise.race([languageService.setDefaultCulture(), isSpoken]);
+}
+
+/** The first navigation waits until the session is known. */
+async function openStorage(): Promise<void> {
+  const loginService = inject(LoginService);
+  await inject(StorageService).init();
+  await loginService.isLoggedIn();
+}
+
+export const appConfig: ApplicationConfig = {
+  providers: [
+    { provide: CONFIG, useValue: appEnvironment },
+    { provide: BASE_PATH, useValue: appEnvironment.API_BASE_PATH },
+    { provide: FontStyleToken, useValue: fontStyles },
+    { provide: ResourceToken, useValue: embeddedTables },
+    {
+      provide: CONFIRM_DIALOG,
+      useValue: () =>
+        import('#design-system/confirm-dialog/confirm-dialog').then(
+          (file) => file.KuiConfirmDialogComponent,
+        ),
+    },
+    {
+      provide: ERROR_DIALOG,
+      useValue: () =>
+        import('#design-system/dialog/error-dialog').then((file) => file.KuiErrorDialogComponent),
+    },
+    { provide: ASSETS_MAP_CONFIG_TOKEN, useValue: AppAssets },
+    { provide: DeepLinkService, useClass: NativeDeepLinkService },
+    { provide: DialogService, useClass: DefaultDialogService },
+    { provide: KeyboardService, useClass: NativeKeyboardService },
+    { provide: NotificationService, useClass: DefaultNotificationService },
+    provideHttpClient(
+      withInterceptors([connectionErrorInterceptor, unauthorizedLogoutInterceptor]),
+    ),
+    provideRouter(
+      appRoutes,
+      withHashLocation(),
+      // Without this, a query parameter that the address lacks would wipe out an input's default.
+      withComponentInputBinding({ unmatchedInputBehavior: 'undefinedIfStale' }),
+      // Whoever navigates learns that it failed; the owner learns it from `showFailedNavigation`.
+      withRouterConfig({ resolveNavigationPromiseOnError: true }),
+      withNavigationErrorHandler(showFailedNavigation),
+    ),
+    provideStartServices({
+      applicationStateService: DefaultApplicationStateService,
+      inAppBrowserService: NativeInAppBrowserService,
+      loadingService: DefaultLoadingService,
+      platformService: NativePlatformService,
+      statusBarService: NativeStatusBarService,
+      storageService: NativeStorageService,
+    }),
+    importProvidersFrom(I18nModule.forRoot()),
+    provideAppInitializer(speakFirstCulture),
+    provideAppInitializer(openStorage),
+  ],
+};

@@ -1,0 +1,75 @@
+import { inject, Injectable } from '@angular/core';
+import { combineLatest, finalize, map, type Observable, tap, timer } from 'rxjs';
+import { LoggingService } from '#base/logging-service';
+import { DialogService } from '#core/contracts/dialog-service';
+import { LoadingService, type WaitOptions } from '#core/contracts/loading-service';
+
+interface Overlay {
+  close(): void;
+}
+
+/** A dialog that covers the page can provide an instance of its own, with a wait state of its own. */
+@Injectable()
+export class DefaultLoadingService extends LoadingService {
+  private readonly dialogService = inject(DialogService);
+  private readonly log = inject(LoggingService);
+  private loading = false;
+
+  async showWait<T>(work: Promise<T>, options: WaitOptions = {}): Promise<T> {
+    if (this.loading) return work;
+    const slow = Symbol();
+    let timeout: ReturnType<typeof setTimeout> | undefined;
+    const isSlow = new Promise<typeof slow>((resolve) => {
+      timeout = setTimeout(() => resolve(slow), options.showAfter ?? 500);
+    });
+    const first = await Promise.race([work, isSlow]).finally(() => clearTimeout(timeout));
+    if (first !== slow) return work;
+
+    this.loading = true;
+    const overlay = this.openLoaderComponent(options);
+    try {
+      return await work;
+    } finally {
+      overlay.close();
+      this.loading = false;
+    }
+  }
+
+  showWaitObservable<T>(work: Observable<T>, options: WaitOptions = {}): Observable<T> {
+    let overlay: Overlay | undefined;
+    const close = () => {
+      overlay?.close();
+      overlay = undefined;
+    };
+    const delay$ = timer(options.showAfter ?? 300).pipe(
+      tap(() => (overlay = this.openLoaderComponent(options))),
+    );
+    return combineLatest([delay$, work]).pipe(
+      tap(close),
+      map(([, value]) => value),
+      finalize(close),
+    );
+  }
+
+  /** The overlay's code arrives with the first long wait, perhaps after that wait's end. */
+  private openLoaderComponent({ template, label }: WaitOptions): Overlay {
+    let isClosed = false;
+    let closeDialog: (() => void) | undefined;
+    import('#design-system/loading-dialog/loading-dialog')
+      .then(({ KuiLoadingDialogComponent }) => {
+        if (isClosed) return;
+        const { instance } = this.dialogService.open(KuiLoadingDialogComponent, {
+          template,
+          label,
+        });
+        closeDialog = () => instance.close();
+      })
+      .catch((error: unknown) => this.log.warn('no loading overlay', error));
+    return {
+      close: () => {
+        isClosed = true;
+        closeDialog?.();
+      },
+    };
+  }
+}

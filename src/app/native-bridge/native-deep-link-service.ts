@@ -1,0 +1,24 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { App } from '@capacitor/app';
+import { LoggingService } from '#base/logging-service';
+import { DeepLinkService } from '#core/contracts/deep-link-service';
+
+/** Links in e-mails carry their secret in the query. */
+const QUERY = /\?[^#]*/g;
+
+@Injectable()
+export class NativeDeepLinkService extends DeepLinkService {
+  private readonly router = inject(Router);
+  private readonly log = inject(LoggingService);
+
+  initializeDeepLinks(): void {
+    void App.addListener('appUrlOpen', ({ url }) => this.open(url));
+  }
+
+  private open(url: string): void {
+    this.log.info(`appUrlOpen${url.replace(QUERY, '')}`);
+    const route = url.slice(url.lastIndexOf('#') + 1);
+    if (route) void this.router.navigateByUrl(route);
+  }
+}

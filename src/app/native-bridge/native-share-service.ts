@@ -1,0 +1,35 @@
+import { Injectable } from '@angular/core';
+import { safeFileName } from '#base/safe-file-name';
+import { ShareService } from '#core/contracts/share-service';
+
+/** How the phones report that the owner closed the share sheet. */
+const CLOSED_BY_OWNER = /\bcancell?ed\b/i;
+
+@Injectable()
+export class NativeShareService extends ShareService {
+  async share(fileName: string, blob: Blob): Promise<void> {
+    const [{ Directory, Filesystem }, { Share }] = await Promise.all([
+      import('@capacitor/filesystem'),
+      import('@capacitor/share'),
+    ]);
+    const path = safeFileName(fileName);
+    const file = { path, directory: Directory.Cache };
+    await Filesystem.writeFile({ ...file, data: await this.blobToBase64(blob) });
+    const { uri } = await Filesystem.getUri(file);
+    try {
+      await Share.share({ title: path, text: path, url: uri });
+    } catch (error) {
+      if (!(error instanceof Error && CLOSED_BY_OWNER.test(error.message))) throw error;
+    }
+  }
+
+  /** The content as a data URL. */
+  blobToBase64(blob: Blob): Promise<string> {
+    return new Promise((resolve, reject) => {
+      const reader = new FileReader();
+      reader.onload = () => resolve(reader.result as string);
+      reader.onerror = () => reject(reader.error);
+      reader.readAsDataURL(blob);
+    });
+  }
+}

@@ -1,0 +1,140 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { PushNotifications } from '@capacitor/push-notifications';
+import { firstValueFrom, of, Subject, throwError } from 'rxjs';
+import { PushNotificationBackendService } from '#api/push-notification';
+import { BASE_PATH } from '#api/rest-backend-service';
+import { CONFIG } from '#base/app-environment';
+import { LoggingService } from '#base/logging-service';
+import { LoginService } from '#core/contracts/login-service';
+import {
+  NotificationService,
+  type ReceivedNotification,
+} from '#core/contracts/notification-service';
+import { PlatformService } from '#core/contracts/platform-service';
+import { PushProviderType } from '#core/models/type-identifiers/push-provider-type';
+import { DefaultNotificationService } from './default-notification-service';
+import { DefaultPushNotificationService } from './default-push-notification-service';
+import { NotificationOpener } from './notification-opener';
+
+vi.mock('@capacitor/push-notifications', () => ({
+  PushNotifications: {
+    addListener: vi.fn(),
+    requestPermissions: async () => ({ receive: 'granted' }),
+    register: vi.fn(),
+  },
+}));
+
+describe('push notifications', () => {
+  let isLoggedIn: boolean;
+  let isActive: boolean;
+  let subscribe: ReturnType<typeof vi.fn>;
+  const loginStates$ = new Subject<{ isLoggedIn: boolean }>();
+  const log = { info: vi.fn(), error: vi.fn() };
+  const opener = { open: vi.fn() };
+
+  /** Stands for the phone, which reports through the listeners. */
+  const emit = async (event: string, value: unknown) => {
+    const listeners = vi.mocked(PushNotifications.addListener).mock.calls as unknown as [
+      string,
+      (value: unknown) => unknown,
+    ][];
+    for (const [name, listener] of listeners) if (name === event) await listener(value);
+  };
+
+  const logIn = (state: boolean) => {
+    isLoggedIn = state;
+    loginStates$.next({ isLoggedIn });
+  };
+
+  const shownTitles = async () =>
+    (await firstValueFrom(TestBed.inject(NotificationService).onNotifications$)).map(
+      (item) => item.pushNotificationSchema.title,
+    );
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    isLoggedIn = false;
+    isActive = true;
+    subscribe = vi.fn(() => of(undefined));
+    TestBed.configureTestingModule({
+      providers: [
+        DefaultPushNotificationService,
+        { provide: NotificationService, useClass: DefaultNotificationService },
+        { provide: NotificationOpener, useValue: opener },
+        { provide: BASE_PATH, useValue: '' },
+        { provide: CONFIG, useValue: { API_VERSION: '15' } },
+        { provide: LoggingService, useValue: log },
+        {
+          provide: PushNotificationBackendService,
+          useValue: { subscribeDeviceForUser: subscribe },
+        },
+        {
+          provide: LoginService,
+          useValue: {
+            isLoggedIn: async () => isLoggedIn,
+            getToken: () => 'session',
+            onUserLoginChanged: () => loginStates$,
+          },
+        },
+        {
+          provide: PlatformService,
+          useValue: {
+            isNativePlatform: () => true,
+            isAndroidPlatform: () => false,
+            isIosPlatform: () => true,
+            isActive: async () => isActive,
+          },
+        },
+      ],
+    });
+    TestBed.inject(DefaultPushNotificationService).initPush();
+  });
+
+  it('subscribes the device once there are both a token and an owner, in either order', async () => {
+    logIn(true);
+    logIn(false);
+    await emit('registration', { value: 'device' });
+    expect(subscribe).not.toHaveBeenCalled();
+
+    logIn(true);
+    await vi.waitFor(() => expect(subscribe).toHaveBeenCalledOnce());
+    await emit('registration', { value: 'renewed' });
+    await vi.waitFor(() =>
+      expect(subscribe).toHaveBeenLastCalledWith(
+        'renewed',
+        PushProviderType.Apple,
+        '15',
+        'session',
+      ),
+    );
+  });
+
+  it('never logs the token, not even with a failed subscription', async () => {
+    subscribe.mockReturnValue(
+      throwError(() => new HttpErrorResponse({ status: 500, url: '/subscriptions?t=secret' })),
+    );
+    logIn(true);
+    await emit('registration', { value: 'secret' });
+    await vi.waitFor(() => expect(log.error).toHaveBeenCalledOnce());
+    expect(JSON.stringify([log.info.mock.calls, log.error.mock.calls])).not.toContain('secret');
+  });
+
+  it('shows in its banner what arrives in the foreground, until the owner logs out', async () => {
+    const notification = (title: string): ReceivedNotification => ({ id: title, title });
+    await emit('pushNotificationReceived', notification('Mia'));
+    await emit('pushNotificationReceived', notification('Rex'));
+    isActive = false;
+    await emit('pushNotificationReceived', notification('in the background'));
+    await vi.waitFor(async () => expect(await shownTitles()).toEqual(['Mia', 'Rex']));
+
+    const notificationService = TestBed.inject(NotificationService);
+    const [mia] = await firstValueFrom(notificationService.onNotifications$);
+    await mia.onOpenCallback();
+    expect(opener.open).toHaveBeenCalledExactlyOnceWith(notification('Mia'));
+    expect(await shownTitles()).toEqual(['Rex']);
+
+    logIn(false);
+    expect(await shownTitles()).toEqual([]);
+  });
+});

@@ -1,0 +1,119 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { PushNotifications } from '@capacitor/push-notifications';
+import { Subject } from 'rxjs';
+import { AssignmentBackendService, AssignmentGroupBackendService } from '#api/assignment';
+import { PushNotificationBackendService } from '#api/push-notification';
+import { LoggingService } from '#base/logging-service';
+import { LoginService } from '#core/contracts/login-service';
+import {
+  NotificationService,
+  type ReceivedNotification,
+} from '#core/contracts/notification-service';
+import { PlatformService } from '#core/contracts/platform-service';
+import { PushNotificationService } from '#core/contracts/push-notification-service';
+import { PushProviderType } from '#core/models/type-identifiers/push-provider-type';
+import { BackendSession } from '#core/services/backend-session';
+import { NotificationOpener } from './notification-opener';
+
+@Injectable()
+export class DefaultPushNotificationService extends PushNotificationService {
+  private readonly assignmentBackendService = inject(AssignmentBackendService);
+  private readonly assignmentGroupBackendService = inject(AssignmentGroupBackendService);
+  private readonly pushNotificationBackendService = inject(PushNotificationBackendService);
+  private readonly session = inject(BackendSession);
+  private readonly log = inject(LoggingService);
+  private readonly loginService = inject(LoginService);
+  private readonly notificationService = inject(NotificationService);
+  private readonly notificationOpener = inject(NotificationOpener);
+  private readonly platformService = inject(PlatformService);
+
+  /** Empty until the phone's push service knows the device. A secret: whoever has it can write to the owner. */
+  private deviceToken = '';
+  readonly inAppNotifications$ = new Subject<ReceivedNotification>();
+
+  initPush(): void {
+    if (!this.platformService.isNativePlatform()) return;
+    this.listen();
+    void this.attempt(this.register());
+    this.loginService.onUserLoginChanged().subscribe(({ isLoggedIn }) => {
+      if (isLoggedIn) void this.attempt(this.subscribeDeviceForUser());
+      // The next owner must not read what the last one was told.
+      else this.notificationService.removeAllInAppNotifications();
+    });
+  }
+
+  async subscribeDeviceForUser(): Promise<void> {
+    if (!this.deviceToken || !(await this.loginService.isLoggedIn())) return;
+    await this.session.promise((...session) =>
+      this.pushNotificationBackendService.subscribeDeviceForUser(
+        this.deviceToken,
+        this.getProviderType(),
+        ...session,
+      ),
+    );
+  }
+
+  snoozeAssignmentNotification(assignmentId: string): Promise<void> {
+    return this.session.promise((...session) =>
+      this.assignmentBackendService.snoozeAssignment(assignmentId, ...session),
+    );
+  }
+
+  snoozeAssignmentGroupNotification(assignmentGroupId: string): Promise<void> {
+    return this.session.promise((...session) =>
+      this.assignmentGroupBackendService.snoozeAssignmentGroup(assignmentGroupId, ...session),
+    );
+  }
+
+  getProviderType(): PushProviderType {
+    if (this.platformService.isAndroidPlatform()) return PushProviderType.Android;
+    return this.platformService.isIosPlatform() ? PushProviderType.Apple : PushProviderType.Log;
+  }
+
+  private async register(): Promise<void> {
+    // Also after a refusal: the owner may allow notifications later, in the phone's settings.
+    const { receive } = await PushNotifications.requestPermissions();
+    if (receive) await PushNotifications.register();
+  }
+
+  private listen(): void {
+    void PushNotifications.addListener('registration', ({ value }) => {
+      this.deviceToken = value;
+      this.log.info('device registered for push notifications');
+      void this.attempt(this.subscribeDeviceForUser());
+    });
+    void PushNotifications.addListener('registrationError', (error) =>
+      this.log.error(`Error: ${JSON.stringify(error)}`),
+    );
+    void PushNotifications.addListener('pushNotificationReceived', (notification) =>
+      this.attempt(this.showInForeground(notification)),
+    );
+    void PushNotifications.addListener('pushNotificationActionPerformed', ({ notification }) =>
+      this.attempt(this.notificationOpener.open(notification)),
+    );
+  }
+
+  private async showInForeground(notification: ReceivedNotification): Promise<void> {
+    if (!(await this.platformService.isActive())) return;
+    this.inAppNotifications$.next(notification);
+    this.notificationService.showNotification({
+      pushNotificationSchema: notification,
+      onOpenCallback: async () => {
+        await this.attempt(this.notificationOpener.open(notification));
+        this.notificationService.removeNotification(notification.id);
+      },
+    });
+  }
+
+  /** Nobody waits for this work: the interceptors tell the owner of a failed request. */
+  private async attempt(work: Promise<void>): Promise<void> {
+    try {
+      await work;
+    } catch (error) {
+      // The address of a failed request may hold the device's token.
+      const reason = error instanceof HttpErrorResponse ? error.status : error;
+      this.log.error('push notifications', reason);
+    }
+  }
+}

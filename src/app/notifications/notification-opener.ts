@@ -1,0 +1,89 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { ActivityStreamService } from '#core/contracts/activity-stream-service';
+import { DialogService } from '#core/contracts/dialog-service';
+import { LoginService } from '#core/contracts/login-service';
+import { MedicationPlanService } from '#core/contracts/medication-plan-service';
+import type { ReceivedNotification } from '#core/contracts/notification-service';
+import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
+import type { PlanModel } from '#core/models/plans/plan-model';
+import type { ReferencedData } from '#core/models/referenced-data';
+import { ActivityStreamItemType } from '#core/models/type-identifiers/activity-stream-item-type';
+import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
+import { AppRoutePaths } from '#core/route-paths/app-route-paths';
+import { NOTIFICATION_DIALOGS } from './notification-dialogs';
+
+type Payload = NonNullable<ReceivedNotification['data']>;
+
+/** Leads from a notification to what it is about. */
+@Injectable()
+export class NotificationOpener {
+  private readonly activityStreamService = inject(ActivityStreamService);
+  private readonly dialogService = inject(DialogService);
+  private readonly dialogs = inject(NOTIFICATION_DIALOGS);
+  private readonly loginService = inject(LoginService);
+  private readonly medicationPlanService = inject(MedicationPlanService);
+  private readonly router = inject(Router);
+
+  async open({ data = {} }: ReceivedNotification): Promise<void> {
+    if (!(await this.loginService.isLoggedIn())) {
+      await this.router.navigate([AppRoutePaths.SignIn, AccountRoutePaths.Login]);
+      return;
+    }
+    const { medicationAdministration, appointmentProcess } = this.dialogs;
+    const type = data['activityStreamItemTypeId'];
+    if (type === ActivityStreamItemType.MedicationAssignmentReminder && medicationAdministration) {
+      await this.openMedicationReminder(data, medicationAdministration);
+    } else if (type === ActivityStreamItemType.MedicationPlanConcluded && appointmentProcess) {
+      const plan = await this.findPlan(data['plan.Id']);
+      if (plan) this.dialogService.open(await appointmentProcess(), { plan });
+    } else {
+      await this.openTimeline(data);
+    }
+  }
+
+  private async openMedicationReminder(
+    data: Payload,
+    loadDialog: Required<typeof this.dialogs>['medicationAdministration'],
+  ): Promise<void> {
+    const plan = await this.findPlan(data['assignment.PlanId']);
+    const assignmentId = data['assignment.Id'];
+    if (!plan || !assignmentId) return;
+    const { assignments } = await this.loadMedicationPlans(plan);
+    this.dialogService.open(await loadDialog(), { assignmentId, assignments });
+  }
+
+  private async findPlan(planId: string | undefined): Promise<PlanModel | undefined> {
+    return planId ? (await this.medicationPlanService.getPlansByIds([planId])).at(-1) : undefined;
+  }
+
+  private async loadMedicationPlans(plan: PlanModel): Promise<MedicationPlansGroup> {
+    const knownData: ReferencedData = {
+      patients: listOf(plan.patient),
+      medications: listOf(plan.medication),
+      veterinarians: listOf(plan.veterinarian),
+      appointments: listOf(plan.appointment),
+      medicationRoutesOfAdministration: listOf(plan.medicationRouteOfAdministration),
+      medicationUnits: listOf(plan.medicationUnit),
+    };
+    const plans = await this.medicationPlanService.getMedicationPlansByMedicationIds(
+      listOf(plan.getPlanMedicationDetailsModel()?.medicationId),
+      true,
+      knownData,
+    );
+    return new MedicationPlansGroup(plans);
+  }
+
+  private async openTimeline(data: Payload): Promise<void> {
+    const groupId = data['activityStreamItemGroupId'];
+    const ids = groupId ? await this.findGroup(groupId) : listOf(data['activityStreamItemId']);
+    await this.activityStreamService.showActivityStreamItemDetails(ids);
+  }
+
+  private async findGroup(groupId: string): Promise<string[]> {
+    const page = await this.activityStreamService.getActivities(null, null, groupId);
+    return page.activityStreamItems.map(({ id }) => id);
+  }
+}
+
+const listOf = <T>(value: T | null | undefined): T[] => (value ? [value] : []);

@@ -1,0 +1,55 @@
+import { Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { map } from 'rxjs';
+import { escapeMarkup } from '#base/escape-markup';
+import {
+  type InAppNotificationItem,
+  NotificationService,
+} from '#core/contracts/notification-service';
+import {
+  KuiNotificationComponent,
+  type NotificationData,
+} from '#design-system/notification/notification';
+
+interface BannerEntry extends NotificationData {
+  readonly onOpenCallback: InAppNotificationItem['onOpenCallback'];
+}
+
+/** Shows over every page what the phone was told while the application is in view. */
+@Component({
+  selector: 'kal-push-notification',
+  imports: [KuiNotificationComponent],
+  template: `
+    @defer (when notifications().length) {
+      <kui-notification
+        [notifications]="notifications()"
+        (notificationPressed)="notificationPressed($event)"
+        (notificationCloseButtonPressed)="notificationClosed($event)"
+      />
+    }
+  `,
+})
+export class PushNotificationComponent {
+  private readonly notificationService = inject(NotificationService);
+
+  protected readonly notifications = toSignal(
+    this.notificationService.onNotifications$.pipe(map((items) => items.map(toBannerEntry))),
+    { initialValue: [] },
+  );
+
+  protected notificationPressed({ onOpenCallback }: BannerEntry): void {
+    // Who follows one notification has seen them all.
+    this.notificationService.removeAllInAppNotifications();
+    void onOpenCallback();
+  }
+
+  protected notificationClosed(id: string): void {
+    this.notificationService.removeNotification(id);
+  }
+}
+
+function toBannerEntry(item: InAppNotificationItem): BannerEntry {
+  const { id, title = '', body = '' } = item.pushNotificationSchema;
+  // The banner shows the title as plain text, the description with markup.
+  return { id, title, description: escapeMarkup(body), onOpenCallback: item.onOpenCallback };
+}

@@ -1,0 +1,67 @@
+import {
+  EnvironmentInjector,
+  importProvidersFrom,
+  inject,
+  provideEnvironmentInitializer,
+} from '@angular/core';
+import type { Routes } from '@angular/router';
+import { CalendarService } from '#core/contracts/calendar-service';
+import { CameraService } from '#core/contracts/camera-service';
+import { DialogService } from '#core/contracts/dialog-service';
+import { ScreenOrientationService } from '#core/contracts/screen-orientation-service';
+import { ShareService } from '#core/contracts/share-service';
+import { SplashScreenService } from '#core/contracts/splash-screen-service';
+import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
+import { AppRoutePaths } from '#core/route-paths/app-route-paths';
+import { ServicesModule } from '#core/services/services-module';
+import { NativeCalendarService } from '../calendar/native-calendar-service';
+import { appUpdateGuard } from '../guards/app-update-guard';
+import { loginStateGuard } from '../guards/login-state-guard';
+import { termsOfUseGuard } from '../guards/terms-of-use-guard';
+import { NativeCameraService } from '../native-bridge/native-camera-service';
+import { NativeScreenOrientationService } from '../native-bridge/native-screen-orientation-service';
+import { NativeShareService } from '../native-bridge/native-share-service';
+import { NativeSplashScreenService } from '../native-bridge/native-splash-screen-service';
+import { providePushNotifications } from '../notifications/provide-push-notifications';
+import { cultureResolver } from '../resolvers/culture-resolver';
+
+/** All pages but the first, and the services that they share. */
+const routes: Routes = [
+  {
+    path: '',
+    providers: [
+      importProvidersFrom(ServicesModule.forRoot()),
+      { provide: CalendarService, useClass: NativeCalendarService },
+      { provide: CameraService, useClass: NativeCameraService },
+      { provide: ScreenOrientationService, useClass: NativeScreenOrientationService },
+      { provide: ShareService, useClass: NativeShareService },
+      { provide: SplashScreenService, useClass: NativeSplashScreenService },
+      providePushNotifications(),
+      // Dialogs stand outside these routes, yet use the same services.
+      provideEnvironmentInitializer(() =>
+        inject(DialogService).provideServicesOf(inject(EnvironmentInjector)),
+      ),
+    ],
+    children: [
+      {
+        path: AppRoutePaths.AppUpdateInfo,
+        loadComponent: () =>
+          import('../app-update/app-update-info').then((file) => file.AppUpdateInfoComponent),
+      },
+      { path: AppRoutePaths.SignIn, loadChildren: () => import('./sign-in-routes') },
+      {
+        path: AppRoutePaths.Dashboard,
+        loadComponent: () =>
+          import('../dashboard/dashboard').then((file) => file.DashboardComponent),
+        loadChildren: () => import('./dashboard-routes'),
+        canActivate: [
+          loginStateGuard(true, [AppRoutePaths.SignIn]),
+          appUpdateGuard(),
+          termsOfUseGuard(true, [AppRoutePaths.SignIn, AccountRoutePaths.TermsOfUse]),
+        ],
+        resolve: { culture: cultureResolver },
+      },
+    ],
+  },
+];
+export default routes;

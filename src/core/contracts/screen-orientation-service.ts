@@ -1,0 +1,15 @@
+export type ScreenOrientationName =
+  | 'any'
+  | 'natural'
+  | 'landscape'
+  | 'portrait'
+  | 'portrait-primary'
+  | 'portrait-secondary'
+  | 'landscape-primary'
+  | 'landscape-secondary';
+
+/** Whether the page turns with the phone. */
+export abstract class ScreenOrientationService {
+  abstract lock(orientation: ScreenOrientationName): Promise<void>;
+  abstract unlock(): Promise<void>;
+}

@@ -1,0 +1,233 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom, type Observable, Subject } from 'rxjs';
+import type { AppointmentModel } from '#api/appointment-records';
+import { AppointmentLinkageType } from '#api/enumerations';
+import type { VeterinarianDto } from '#api/veterinarian';
+import { LoggingService } from '#base/logging-service';
+import { ApplicationStateService } from '../../contracts/application-state-service';
+import { AppointmentService, type BookingRequest } from '../../contracts/appointment-service';
+import { CalendarService } from '../../contracts/calendar-service';
+import { CONFIRM_DIALOG, ERROR_DIALOG } from '../../contracts/dialog-components';
+import { DialogService } from '../../contracts/dialog-service';
+import { LoadingService } from '../../contracts/loading-service';
+import { AppointmentSlotUnavailableError } from '../../models/appointments/appointment-slot-unavailable-error';
+import { createAppointmentViewModel } from '../../models/appointments/appointment-view-model';
+import type { AppointmentChangedEvent } from '../../models/events/appointment-changed-event';
+import { PatientModel } from '../../models/patients/patient-model';
+import {
+  provideDemoSession,
+  provideFakeBackend,
+  startDemoSession,
+} from '../../testing/demo-session';
+import { DefaultAppointmentService } from './default-appointment-service';
+
+const bruno = new PatientModel({ patientId: 'bruno', name: 'Bruno' });
+const practice = {
+  id: 'practice',
+  clinicName: 'Park practice',
+  address: { streetHouseNumber: 'Parkweg 1', postalCode: '48145', city: 'Münster' },
+} as VeterinarianDto;
+const viewOf = (fields: Partial<AppointmentModel>, patient = bruno, veterinarian = practice) =>
+  createAppointmentViewModel(fields as AppointmentModel, patient, veterinarian, new Date());
+
+describe('DefaultAppointmentService', () => {
+  let events: AppointmentChangedEvent[];
+  let confirmPressed: Subject<void>;
+  const openDialog = vi.fn();
+  const exportICal = vi.fn();
+  const logError = vi.fn();
+  const loadErrorDialog = vi.fn(async () => 'error dialog');
+  const service = () => TestBed.inject(AppointmentService);
+
+  beforeEach(() => {
+    events = [];
+    confirmPressed = new Subject();
+    logError.mockClear();
+    loadErrorDialog.mockClear();
+    openDialog.mockReset().mockReturnValue({ events: { confirmPressed } });
+  });
+
+  const providers = () => [
+    provideDemoSession(),
+    { provide: AppointmentService, useClass: DefaultAppointmentService },
+    {
+      provide: ApplicationStateService,
+      useValue: { raiseEventSpecific: (event: AppointmentChangedEvent) => events.push(event) },
+    },
+    { provide: CalendarService, useValue: { exportICal } },
+    { provide: DialogService, useValue: { open: openDialog } },
+    {
+      provide: LoadingService,
+      useValue: { showWaitObservable: (work: Observable<unknown>) => work },
+    },
+    { provide: LoggingService, useValue: { error: logError } },
+    { provide: CONFIRM_DIALOG, useValue: async () => 'confirm dialog' },
+    { provide: ERROR_DIALOG, useValue: loadErrorDialog },
+  ];
+
+  it('books a free time, moves the appointment and cancels it', async () => {
+    TestBed.configureTestingModule({ providers: providers() });
+    await startDemoSession();
+    const [booked] = await firstValueFrom(service().getAppointments({ isCancelled: false }));
+    const { veterinarianId, patientId } = booked;
+    const patient = new PatientModel({ patientId });
+    const [start, end] = [1, 15].map((days) => new Date(Date.now() + days * 86_400_000));
+    const options = await firstValueFrom(
+      service().getAppointmentsOptions(veterinarianId, start, end, [patient], []),
+    );
+    expect(options.requestId).toBeNull();
+    const request = (slotId: string): BookingRequest => ({
+      slot: { slotGroups: [{ slots: [{ slotId }] }] },
+      reason: 'Limps',
+      veterinarianId,
+      patientIds: [patientId],
+    });
+    const [first, second] = options.timeSlots;
+
+    const booking = await firstValueFrom(
+      service().makeOrRescheduleAppointment(request(first.slotId)),
+    );
+    const [created] = booking.created;
+    expect(events[0].getRelevantAppointmentModel()).toMatchObject({ id: created, reason: 'Limps' });
+
+    const rescheduleData = viewOf({ id: created }, patient, {
+      id: veterinarianId,
+    } as VeterinarianDto);
+    const { rescheduled } = await firstValueFrom(
+      service().makeOrRescheduleAppointment({ ...request(second.slotId), rescheduleData }),
+    );
+    const moved = rescheduled[created];
+    expect(events[1].getRelevantAppointmentModel()).toMatchObject({
+      id: moved,
+      startUtc: second.startUtc,
+    });
+
+    service().cancelAppointmentWithConfirmDialog({
+      ...rescheduleData,
+      appointment: { id: moved },
+      linkageModels: [],
+    } as never);
+    await vi.waitFor(() => expect(openDialog).toHaveBeenCalled());
+    expect(events).toHaveLength(2);
+    confirmPressed.next();
+    await vi.waitFor(() => expect(events).toHaveLength(3));
+    expect(events[2].getRelevantAppointmentModel()).toMatchObject({
+      id: moved,
+      hasBeenCanceled: true,
+    });
+  });
+
+  describe('when things go wrong', () => {
+    const backend = () => TestBed.inject(HttpTestingController);
+    const nextRequest = (path: string) =>
+      vi.waitFor(() => backend().expectOne(({ url }) => url.endsWith(path)));
+    const CHANGE = '/appointments/change';
+    const FLAT = '/appointments/flat';
+    const result = (fields: object) => ({ created: [], deleted: [], rescheduled: {}, ...fields });
+    const linkages = [{ id: 'task', typeIdentifier: AppointmentLinkageType.Assignment }];
+    const booking = (patientIds: string[], ...groups: string[][]): BookingRequest => ({
+      slot: { slotGroups: groups.map((ids) => ({ slots: ids.map((slotId) => ({ slotId })) })) },
+      reason: 'Check-up',
+      appointmentLinkageModels: linkages,
+      veterinarianId: 'practice',
+      patientIds,
+    });
+    const book = (request: BookingRequest) =>
+      firstValueFrom(service().makeOrRescheduleAppointment(request));
+
+    beforeEach(() =>
+      TestBed.configureTestingModule({ providers: [...providers(), provideFakeBackend()] }),
+    );
+
+    it('tries the next employee who has time for all animals', async () => {
+      const outcome = book(booking(['bruno', 'mimi'], ['a1', 'a2'], ['b1'], ['c1', 'c2']));
+      (await nextRequest(CHANGE)).flush('taken', { status: 409, statusText: 'Conflict' });
+      const retry = await nextRequest(CHANGE);
+      expect(retry.request.body.appointmentsToCreate).toEqual([
+        { slotId: 'c1', patientId: 'bruno', linkages, reason: 'Check-up' },
+        { slotId: 'c2', patientId: 'mimi', linkages, reason: 'Check-up' },
+      ]);
+      retry.flush(result({ created: ['x', 'y'] }));
+      (await nextRequest(FLAT)).flush([{ id: 'x' }]);
+      expect([...(await outcome).appointmentMap.keys()]).toEqual(['x']);
+      expect(events).toHaveLength(1);
+    });
+
+    it('gives up when every slot is taken, and at once for any other reason', async () => {
+      const taken = expect(book(booking(['bruno'], ['a1']))).rejects.toThrow(
+        AppointmentSlotUnavailableError,
+      );
+      (await nextRequest(CHANGE)).flush('taken', { status: 409, statusText: 'Conflict' });
+      await taken;
+      const failed = expect(book(booking(['bruno'], ['a1'], ['b1']))).rejects.toMatchObject({
+        status: 400,
+      });
+      (await nextRequest(CHANGE)).flush('no', { status: 400, statusText: 'Bad Request' });
+      await failed;
+      backend().verify();
+      expect(events).toEqual([]);
+    });
+
+    it('reports a booking that succeeded, also when it cannot be read afterwards', async () => {
+      const outcome = book(booking(['bruno'], ['a1'], ['b1']));
+      (await nextRequest(CHANGE)).flush(result({ created: ['x'] }));
+      (await nextRequest(FLAT)).flush('taken', { status: 409, statusText: 'Conflict' });
+      expect(await outcome).toMatchObject({ created: ['x'] });
+      expect(events[0].isForAppointment({ id: 'x' })).toBe(true);
+      backend().verify();
+    });
+
+    it('moves an appointment with the first slot, however many animals were named', async () => {
+      const rescheduleData = viewOf({ id: 'old' });
+      book({ ...booking(['bruno', 'mimi'], ['a1']), rescheduleData });
+      expect((await nextRequest(CHANGE)).request.body).toMatchObject({
+        appointmentsToCreate: null,
+        appointmentsToReschedule: [
+          { slotId: 'a1', patientId: 'bruno', appointmentToDelete: 'old' },
+        ],
+      });
+    });
+
+    it.each([
+      [400, true],
+      [409, true],
+      [500, false],
+      [403, false],
+    ])('tells the owner of a failed cancellation once: %d', async (status, isTold) => {
+      service().cancelAppointmentWithConfirmDialog(viewOf({ id: 'x' }));
+      await vi.waitFor(() => expect(openDialog).toHaveBeenCalledTimes(1));
+      confirmPressed.next();
+      (await nextRequest(CHANGE)).flush('no', { status, statusText: 'Failed' });
+      await vi.waitFor(() => expect(logError).toHaveBeenCalled());
+      expect(loadErrorDialog).toHaveBeenCalledTimes(isTold ? 1 : 0);
+      await vi.waitFor(() => expect(openDialog).toHaveBeenCalledTimes(isTold ? 2 : 1));
+      expect(events).toEqual([]);
+    });
+
+    it('asks for no appointments without a request', async () => {
+      expect(await firstValueFrom(service().getAppointments({ filterAppointmentIds: [] }))).toEqual(
+        [],
+      );
+      backend().verify();
+      const all = firstValueFrom(service().getAppointments({ filterPatientIds: [] }));
+      const sent = await nextRequest(FLAT);
+      expect(sent.request.params.toString()).toBe('');
+      sent.flush([]);
+      await all;
+    });
+  });
+
+  it('hands an hour to the calendar', () => {
+    TestBed.configureTestingModule({ providers: providers() });
+    const startUtc = '2025-03-10T10:00:00.000Z';
+    service().exportICal(viewOf({ startUtc, category: 'Consultation', reason: 'Limps' }));
+    expect(exportICal).toHaveBeenCalledWith('Bruno_Consultation', {
+      summary: 'Bruno - Consultation',
+      start: new Date(startUtc),
+      end: new Date('2025-03-10T11:00:00.000Z'),
+      description: 'Limps',
+      location: 'Park practice, Parkweg 1, 48145 Münster',
+    });
+  });
+});

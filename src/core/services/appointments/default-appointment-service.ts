@@ -1,0 +1,282 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { defer, firstValueFrom, map, type Observable, of } from 'rxjs';
+import { AppointmentBackendService } from '#api/appointment';
+import type {
+  AppointmentChangeRequestModel,
+  AppointmentChangeResultModel,
+  AppointmentLinkageModel,
+  AppointmentModel,
+  AppointmentPreloadOptionsModel,
+  AppointmentReferencesModel,
+  AppointmentReservationModel,
+  AppointmentReservationRequestModel,
+} from '#api/appointment-records';
+import type { VeterinarianDto } from '#api/veterinarian';
+import { mapByKey } from '#base/lists';
+import { LoggingService } from '#base/logging-service';
+import { notNull } from '#base/presence';
+import { ApplicationStateService } from '../../contracts/application-state-service';
+import {
+  type AppointmentChangeResult,
+  type AppointmentFilter,
+  type AppointmentOptions,
+  AppointmentService,
+  type BookingRequest,
+} from '../../contracts/appointment-service';
+import { CalendarService } from '../../contracts/calendar-service';
+import { CONFIRM_DIALOG, ERROR_DIALOG } from '../../contracts/dialog-components';
+import { DialogService } from '../../contracts/dialog-service';
+import { LoadingService } from '../../contracts/loading-service';
+import { AppointmentSlotUnavailableError } from '../../models/appointments/appointment-slot-unavailable-error';
+import type { AppointmentViewModel } from '../../models/appointments/appointment-view-model';
+import { AppointmentChangedEvent } from '../../models/events/appointment-changed-event';
+import { hasPatientId } from '../../models/patients/has-patient-id';
+import type { PatientModel } from '../../models/patients/patient-model';
+import { BackendSession } from '../backend-session';
+import { findUsableSlotGroups, toChangeRequest } from './booking';
+
+const HOUR = 3_600_000;
+const SLOT_TAKEN = 409;
+/** Failures of which the owner has been told already, or after which the session ends. */
+const HANDLED_ELSEWHERE = [0, 401, 403, 500];
+
+const hasStatus = (error: unknown, ...statuses: number[]) =>
+  error instanceof HttpErrorResponse && statuses.includes(error.status);
+
+@Injectable()
+export class DefaultAppointmentService extends AppointmentService {
+  private readonly session = inject(BackendSession);
+  private readonly appointmentBackendService = inject(AppointmentBackendService);
+  private readonly kalApplicationStateService = inject(ApplicationStateService);
+  private readonly calenderService = inject(CalendarService);
+  private readonly dialogService = inject(DialogService);
+  private readonly loadingService = inject(LoadingService);
+  private readonly log = inject(LoggingService);
+  private readonly loadConfirmDialog = inject(CONFIRM_DIALOG);
+  private readonly loadErrorDialog = inject(ERROR_DIALOG);
+
+  getAppointmentsOptions(
+    veterinarianId: string,
+    start: Date,
+    end: Date,
+    patients: readonly PatientModel[],
+    ignoredAppointmentIds: readonly string[],
+  ): Observable<AppointmentOptions> {
+    const body = {
+      veterinarianId,
+      patientIds: patients.filter(hasPatientId).map(({ patientId }) => patientId),
+      startUtc: start.toISOString(),
+      endUtc: end.toISOString(),
+      appointmentsToIgnore: [...ignoredAppointmentIds],
+    };
+    return this.session
+      .stream((...session) =>
+        this.appointmentBackendService.getAppointmentOptions(body, ...session),
+      )
+      .pipe(
+        map((options) => ({ ...options, requestId: null, reservationLifeTimeInMinutes: null })),
+      );
+  }
+
+  getAppointmentOptionsPreloadConfiguration(
+    veterinarianId: string,
+  ): Observable<AppointmentPreloadOptionsModel> {
+    return this.session.stream((...session) =>
+      this.appointmentBackendService.getPreloadOptions(veterinarianId, ...session),
+    );
+  }
+
+  getAppointmentReservationOptions(
+    veterinarianId: string,
+    start: Date,
+    end: Date,
+  ): Observable<AppointmentOptions> {
+    const body = { veterinarianId, startUtc: start.toISOString(), endUtc: end.toISOString() };
+    return this.appointmentBackendService
+      .getAppointmentReservationOptions(body, this.session.apiVersion)
+      .pipe(
+        map(({ appointmentOptions, reservationOptionsId, reservationLifeTimeInMinutes }) => ({
+          ...appointmentOptions,
+          requestId: reservationOptionsId,
+          reservationLifeTimeInMinutes,
+        })),
+      );
+  }
+
+  getAppointmentReservationOptionsPreloadConfiguration(
+    veterinarianId: string,
+  ): Observable<AppointmentPreloadOptionsModel> {
+    return this.appointmentBackendService.getReservationPreloadOptions(
+      veterinarianId,
+      this.session.apiVersion,
+    );
+  }
+
+  reserveAppointment(
+    veterinarianId: string,
+    reservationOptionsId: string,
+    appointmentsToReserve: AppointmentReservationRequestModel['appointmentsToReserve'],
+  ): Promise<AppointmentReservationModel> {
+    const body = {
+      appointmentReservationOptionsId: reservationOptionsId,
+      appointmentsToReserve,
+      veterinarianId,
+    };
+    return firstValueFrom(this.appointmentBackendService.reserve(body, this.session.apiVersion));
+  }
+
+  cancelAppointmentReservation(savedReservationsId: string): Observable<unknown> {
+    return this.appointmentBackendService.cancelReservations(
+      savedReservationsId,
+      this.session.apiVersion,
+    );
+  }
+
+  getAppointments(filter: AppointmentFilter = {}): Observable<AppointmentModel[]> {
+    if (filter.filterAppointmentIds?.length === 0) return of([]);
+    return this.session.stream((...session) =>
+      this.appointmentBackendService.getAppointmentsFlat(
+        ...session,
+        filter.filterAppointmentIds,
+        filter.filterVeterinarianIds,
+        filter.filterPatientIds,
+        filter.minDate,
+        filter.maxDate,
+        filter.isCancelled,
+      ),
+    );
+  }
+
+  getAppointmentReferences(appointmentId: string): Observable<AppointmentReferencesModel> {
+    return this.session.stream((...session) =>
+      this.appointmentBackendService.getAppointmentReferences(appointmentId, ...session),
+    );
+  }
+
+  getNearbyVeterinarians(
+    latitude: number,
+    longitude: number,
+    radiusInKilometres: number,
+  ): Observable<VeterinarianDto[]> {
+    return this.session.stream((...session) =>
+      this.appointmentBackendService.getVeterinariansInVicinity(
+        latitude,
+        longitude,
+        radiusInKilometres,
+        ...session,
+      ),
+    );
+  }
+
+  makeOrRescheduleAppointment(request: BookingRequest): Observable<AppointmentChangeResult> {
+    return defer(() => this.book(request));
+  }
+
+  cancelAppointmentWithConfirmDialog(appointment: AppointmentViewModel): void {
+    this.askWhetherToCancel(appointment).catch((error: unknown) =>
+      this.log.error('no question before a cancellation', error),
+    );
+  }
+
+  exportICal({ patient, appointment, veterinarian }: AppointmentViewModel): Promise<void> {
+    const { streetHouseNumber, postalCode, city } = veterinarian.address;
+    const start = new Date(appointment.startUtc);
+    return this.calenderService.exportICal(`${patient.name}_${appointment.category}`, {
+      summary: `${patient.name} - ${appointment.category}`,
+      start,
+      end: new Date(start.getTime() + HOUR),
+      description: appointment.reason ?? '',
+      location: `${veterinarian.clinicName}, ${streetHouseNumber}, ${postalCode} ${city}`,
+    });
+  }
+
+  /** Tries one employee after the other, as long as their slots have been taken meanwhile. */
+  private async book(request: BookingRequest): Promise<AppointmentChangeResult> {
+    for (const group of findUsableSlotGroups(request)) {
+      try {
+        const change = toChangeRequest(request, group);
+        return await this.executeChange(change, request.appointmentLinkageModels);
+      } catch (error) {
+        if (!hasStatus(error, SLOT_TAKEN)) throw error;
+      }
+    }
+    throw new AppointmentSlotUnavailableError();
+  }
+
+  private async askWhetherToCancel(appointment: AppointmentViewModel): Promise<void> {
+    const dialog = this.dialogService.open(await this.loadConfirmDialog(), {
+      title: 'kalmio.ui.dashboard.appointment.appointment-overview.cancel-appointment.alert.title',
+      bodyTitle:
+        'kalmio.ui.dashboard.appointment.appointment-overview.cancel-appointment.alert.message',
+      confirmText: 'kalmio.ui.shared.kal.kal-confirmation-dialog-modal.buttons.confirm',
+      cancelText: 'kalmio.ui.shared.kal.kal-confirmation-dialog-modal.buttons.cancel',
+    });
+    dialog.events.confirmPressed.subscribe(() => this.cancelAppointments([appointment]));
+  }
+
+  private cancelAppointments(appointments: readonly AppointmentViewModel[]): void {
+    const change = {
+      veterinarianId: appointments[0].veterinarian.id,
+      appointmentsToCancel: appointments.map(({ appointment }) => ({
+        appointmentToDelete: appointment.id,
+      })),
+    };
+    const linkages = appointments.flatMap(({ linkageModels }) => linkageModels);
+    this.loadingService
+      .showWaitObservable(defer(() => this.executeChange(change, linkages)))
+      .subscribe({ error: (error: unknown) => void this.tellOwnerOfFailure(error) });
+  }
+
+  private async tellOwnerOfFailure(error: unknown): Promise<void> {
+    this.log.error('appointment not cancelled', error);
+    if (!hasStatus(error, ...HANDLED_ELSEWHERE)) {
+      this.dialogService.open(await this.loadErrorDialog());
+    }
+  }
+
+  /** Fails only when the backend refuses the change: what happens after it is no reason to try again. */
+  private async executeChange(
+    change: AppointmentChangeRequestModel,
+    appointmentLinkageModels?: AppointmentLinkageModel[],
+  ): Promise<AppointmentChangeResult> {
+    const result = await this.session.promise((...session) =>
+      this.appointmentBackendService.change(change, ...session),
+    );
+    const appointmentMap = await this.readChangedAppointments(result);
+    const find = (ids: readonly string[]) =>
+      ids.map((id) => appointmentMap.get(id)).filter(notNull);
+    const { created, deleted, rescheduled } = result;
+    this.kalApplicationStateService.raiseEventSpecific(
+      new AppointmentChangedEvent({
+        cancelledAppointmentIds: deleted,
+        createdAppointmentIds: created,
+        rescheduledAppointmentIds: rescheduled,
+        appointmentLinkageModels,
+        appointmentMap,
+        rescheduled: find(Object.values(rescheduled)),
+        created: find(created),
+        canceled: find(deleted),
+      }),
+    );
+    return { created, deleted, rescheduled, appointmentMap };
+  }
+
+  private async readChangedAppointments(
+    result: AppointmentChangeResultModel,
+  ): Promise<Map<string, AppointmentModel>> {
+    const { created, deleted, rescheduled } = result;
+    const filterAppointmentIds = [
+      ...created,
+      ...deleted,
+      ...Object.keys(rescheduled),
+      ...Object.values(rescheduled),
+    ];
+    try {
+      return mapByKey(await firstValueFrom(this.getAppointments({ filterAppointmentIds })), 'id');
+    } catch (error) {
+      this.log.error('changed appointments not read', error);
+      return new Map();
+    }
+  }
+}

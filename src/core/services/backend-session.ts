@@ -1,0 +1,22 @@
+import { inject, Service } from '@angular/core';
+import { defer, firstValueFrom, type Observable } from 'rxjs';
+import type { SessionToken } from '#api/rest-backend-service';
+import { CONFIG } from '#base/app-environment';
+import { LoginService } from '../contracts/login-service';
+
+export type SessionRequest<T> = (apiVersion: string, token: SessionToken) => Observable<T>;
+
+/** Gives requests the version and the session token; the token is read anew whenever one is sent. */
+@Service()
+export class BackendSession {
+  private readonly loginService = inject(LoginService);
+  readonly apiVersion = inject(CONFIG).API_VERSION;
+
+  stream<T>(request: SessionRequest<T>): Observable<T> {
+    return defer(() => request(this.apiVersion, this.loginService.getToken()));
+  }
+
+  promise<T>(request: SessionRequest<T>): Promise<T> {
+    return firstValueFrom(this.stream(request));
+  }
+}

@@ -1,0 +1,59 @@
+import { inject, Service } from '@angular/core';
+import type { ActivityStreamItemModel } from '#api/activity-stream-records';
+import { CONFIG } from '#base/app-environment';
+import type { HideableFeature } from '../../models/hideable-feature';
+import { ActivityStreamItemType } from '../../models/type-identifiers/activity-stream-item-type';
+
+const HiddenFeatureTimelineTypes: Readonly<Record<HideableFeature, readonly string[]>> = {
+  plans: [
+    ActivityStreamItemType.TreatmentPlanNew,
+    ActivityStreamItemType.TreatmentPlanUpdated,
+    ActivityStreamItemType.TreatmentPlanCompleted,
+    ActivityStreamItemType.TreatmentReminder,
+    ActivityStreamItemType.TreatmentPlanStatusUpdated,
+    ActivityStreamItemType.VaccinationPlanNew,
+    ActivityStreamItemType.VaccinationPlanUpdated,
+    ActivityStreamItemType.VaccinationReminder,
+    ActivityStreamItemType.VaccinationPlanNeedsApproval,
+    ActivityStreamItemType.VaccinationPlanStatusUpdated,
+    ActivityStreamItemType.TherapyPlanNew,
+    ActivityStreamItemType.TherapyReminder,
+    ActivityStreamItemType.TherapyPlanCompleted,
+  ],
+  emergency: [],
+};
+
+/** A deployment can hide whole features; the timeline must not speak of them either. */
+@Service()
+export class FeatureService {
+  private readonly hiddenFeatures: readonly string[] = inject(CONFIG).hiddenFeatures ?? [];
+  private readonly hiddenActivityStreamItemTypes = this.hiddenFeatures.flatMap(
+    (feature) => HiddenFeatureTimelineTypes[feature as HideableFeature] ?? [],
+  );
+
+  isFeatureHidden(feature: HideableFeature): boolean {
+    return this.hiddenFeatures.includes(feature);
+  }
+
+  isHiddenActivityStreamItem(item: ActivityStreamItemModel): boolean {
+    return this.hiddenActivityStreamItemTypes.includes(item.activityStreamItemTypeId);
+  }
+
+  filterTimelineEntriesByHiddenFeatures(
+    items: readonly ActivityStreamItemModel[],
+  ): ActivityStreamItemModel[] {
+    return items.filter((item) => !this.isHiddenActivityStreamItem(item));
+  }
+
+  /** Keeps the place of each hidden entry, with a neutral one in it. */
+  replaceHiddenEntriesWithDummy(
+    items: readonly ActivityStreamItemModel[],
+  ): ActivityStreamItemModel[] {
+    const activityStreamItemTypeId = ActivityStreamItemType.DisabledFeature;
+    return items.map((item) =>
+      this.isHiddenActivityStreamItem(item)
+        ? { ...item, activityStreamItemTypeId, veterinarianId: null }
+        : item,
+    );
+  }
+}

@@ -1,0 +1,113 @@
+import { inject, Injectable } from '@angular/core';
+import { type Observable, Subject } from 'rxjs';
+import {
+  type AddPaymentSourceRequest,
+  type OnlinePaymentAvailabilityDto,
+  OnlinePaymentBackendService,
+  type OnlinePaymentOptionsDto,
+  type OnlinePaymentResultDto,
+} from '#api/online-payment';
+import { LanguageService } from '#i18n/language-service';
+import { OnlinePaymentService } from '../../contracts/online-payment-service';
+import { BackendSession } from '../backend-session';
+
+/** Each ends with a code of the payment provider. */
+const ERROR_KEYS: readonly string[] = [
+  'kalmio.ui.dashboard.online-payment.errors.account_number_invalid',
+  'kalmio.ui.dashboard.online-payment.errors.balance_insufficient',
+  'kalmio.ui.dashboard.online-payment.errors.bank_account_exists',
+  'kalmio.ui.dashboard.online-payment.errors.card_declined',
+  'kalmio.ui.dashboard.online-payment.errors.country_unsupported',
+  'kalmio.ui.dashboard.online-payment.errors.email_invalid',
+  'kalmio.ui.dashboard.online-payment.errors.expired_card',
+  'kalmio.ui.dashboard.online-payment.errors.incorrect_address',
+  'kalmio.ui.dashboard.online-payment.errors.incorrect_cvc',
+  'kalmio.ui.dashboard.online-payment.errors.incorrect_number',
+  'kalmio.ui.dashboard.online-payment.errors.incorrect_zip',
+  'kalmio.ui.dashboard.online-payment.errors.invalid_card_type',
+  'kalmio.ui.dashboard.online-payment.errors.invalid_cvc',
+  'kalmio.ui.dashboard.online-payment.errors.invalid_expiry_month',
+  'kalmio.ui.dashboard.online-payment.errors.invalid_expiry_year',
+  'kalmio.ui.dashboard.online-payment.errors.invalid_number',
+  'kalmio.ui.dashboard.online-payment.errors.payment_intent_authentication_failure',
+  'kalmio.ui.dashboard.online-payment.errors.postal_code_invalid',
+  'kalmio.ui.dashboard.online-payment.errors.processing_error',
+  'kalmio.ui.dashboard.online-payment.errors.rate_limit',
+  'kalmio.ui.dashboard.online-payment.errors.routing_number_invalid',
+  'kalmio.ui.dashboard.online-payment.errors.sepa_unsupported_account',
+];
+
+@Injectable()
+export class DefaultOnlinePaymentService extends OnlinePaymentService {
+  private readonly session = inject(BackendSession);
+  private readonly onlinePaymentBackendService = inject(OnlinePaymentBackendService);
+  private readonly languageService = inject(LanguageService);
+
+  private readonly paymentSourceUpdatedSubject$$ = new Subject<void>();
+  private publishableKey: string | null = null;
+
+  paymentSourceUpdated(): Observable<void> {
+    return this.paymentSourceUpdatedSubject$$.asObservable();
+  }
+
+  getCachedPublishableKey(): string | null {
+    return this.publishableKey;
+  }
+
+  async getOnlinePaymentOptions(): Promise<OnlinePaymentOptionsDto> {
+    const options = await this.session.promise((...session) =>
+      this.onlinePaymentBackendService.getPaymentOptions(...session),
+    );
+    this.publishableKey = options.publishableKey;
+    return options;
+  }
+
+  async addOnlinePaymentSource(body: AddPaymentSourceRequest): Promise<OnlinePaymentResultDto> {
+    const result = await this.session.promise((...session) =>
+      this.onlinePaymentBackendService.addPaymentSource(body, ...session),
+    );
+    this.paymentSourceUpdatedSubject$$.next();
+    return result;
+  }
+
+  async removePaymentSource(sourceId: string, paymentMethodId: string): Promise<void> {
+    await this.session.promise((...session) =>
+      this.onlinePaymentBackendService.removePaymentSource(...session, sourceId, paymentMethodId),
+    );
+    this.paymentSourceUpdatedSubject$$.next();
+  }
+
+  async setFavoritePaymentSource(sourceId: string, paymentMethodId: string): Promise<void> {
+    await this.session.promise((...session) =>
+      this.onlinePaymentBackendService.makePaymentSourceFavorite(
+        ...session,
+        sourceId,
+        paymentMethodId,
+      ),
+    );
+    this.paymentSourceUpdatedSubject$$.next();
+  }
+
+  isOnlinePaymentAvailableForInvoice(invoiceId: string): Promise<OnlinePaymentAvailabilityDto> {
+    return this.session.promise((...session) =>
+      this.onlinePaymentBackendService.getOnlinePaymentAvailability(invoiceId, ...session),
+    );
+  }
+
+  requestOnlinePayment(
+    invoiceId: string,
+    source: string | null,
+    paymentMethod: string | null,
+    paymentIntent: string | null,
+  ): Promise<OnlinePaymentResultDto> {
+    const body = { invoiceId, source, paymentMethod, paymentIntent };
+    return this.session.promise((...session) =>
+      this.onlinePaymentBackendService.payment(body, ...session),
+    );
+  }
+
+  translatedErrorMessage(code: string | null | undefined): string | null {
+    const resourceKey = ERROR_KEYS.find((key) => key.split('.').at(-1) === code);
+    return resourceKey ? this.languageService.translate(resourceKey) : null;
+  }
+}

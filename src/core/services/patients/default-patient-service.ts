@@ -1,0 +1,258 @@
+import { inject, Injectable } from '@angular/core';
+import { map, type Observable, Subject, take } from 'rxjs';
+import { PatientBackendService } from '#api/patient';
+import type {
+  CreatedPatient,
+  MedicalData as MedicalDataBody,
+  PatientAdditionalDetails as PatientAdditionalDetailsBody,
+  PatientDto,
+  PatientMergeRequest,
+  PatientReferenceDataFavorites,
+  PatientWeight,
+  PrimaryAndEmergencyVeterinarians,
+} from '#api/patient-records';
+import type { ImageDto, PatientUpdateModel, TemporaryImageViewPort } from '#api/shared-records';
+import { SortComparers } from '#base/sort-comparers';
+import { ApplicationStateService } from '../../contracts/application-state-service';
+import { CommonService } from '../../contracts/common-service';
+import { type NewWeight, PatientService } from '../../contracts/patient-service';
+import { PatientAddedOrRemovedEvent } from '../../models/events/application-events';
+import { MedicalData } from '../../models/patients/medical-data';
+import { PatientAdditionalDetails } from '../../models/patients/patient-additional-details';
+import { PatientModel } from '../../models/patients/patient-model';
+import { BackendSession } from '../backend-session';
+import { RequestOrder } from '../request-order';
+import { hasRequiredFields } from './has-required-fields';
+import { toPatientUpdateModel } from './to-patient-update-model';
+
+@Injectable()
+export class DefaultPatientService extends PatientService {
+  private readonly session = inject(BackendSession);
+  private readonly patientBackendService = inject(PatientBackendService);
+  private readonly commonService = inject(CommonService);
+  private readonly applicationStateService = inject(ApplicationStateService);
+
+  private readonly patientsSource$$ = new Subject<PatientModel[]>();
+  private readonly refreshes = new RequestOrder();
+
+  onPatientsChanged(): Observable<PatientModel[]> {
+    return this.patientsSource$$.asObservable();
+  }
+
+  async refreshPatients(excludeHidden = true, excludeDeceased = true): Promise<PatientModel[]> {
+    const patients = await this.updatePatientsAndNotify();
+    return patients.filter(
+      ({ isHidden, deceased }) => !(excludeHidden && isHidden) && !(excludeDeceased && deceased),
+    );
+  }
+
+  async getPatientsWithFilter(patientIds?: readonly string[] | null): Promise<PatientModel[]> {
+    return patientIds?.length === 0 ? [] : this.requestPatients(patientIds ?? undefined);
+  }
+
+  async getPatientWithPatientId(patientId: string | null): Promise<PatientModel | null> {
+    const [patient] = patientId ? await this.requestPatients([patientId]) : [];
+    return patient ?? null;
+  }
+
+  async getPatientMedicalData(patientId: string): Promise<MedicalData> {
+    const data = await this.session.promise((...session) =>
+      this.patientBackendService.getMedicalData(patientId, ...session),
+    );
+    return new MedicalData(
+      data.patientId,
+      data.bloodGroup,
+      data.intolerancesOrAllergies,
+      data.preExistingConditions,
+      data.surgeries,
+      data.bloodTransfusions,
+      data.medicationInformation,
+    );
+  }
+
+  async getPatientExtendedMedicalData(patientId: string): Promise<PatientAdditionalDetails> {
+    const details = await this.session.promise((...session) =>
+      this.patientBackendService.getExtendedMedicalData(patientId, ...session),
+    );
+    return new PatientAdditionalDetails(
+      details.patientId,
+      details.nonDomesticTravels,
+      details.notes,
+    );
+  }
+
+  async updateMedicalData(body: MedicalDataBody): Promise<void> {
+    await this.session.promise((...session) =>
+      this.patientBackendService.saveMedicalData(body, ...session),
+    );
+    await this.updatePatientsAndNotify();
+  }
+
+  saveExtendedMedicalData(body: PatientAdditionalDetailsBody): Promise<void> {
+    return this.session.promise((...session) =>
+      this.patientBackendService.saveExtendedMedicalData(body, ...session),
+    );
+  }
+
+  async merge(body: PatientMergeRequest): Promise<void> {
+    await this.session.promise((...session) => this.patientBackendService.merge(body, ...session));
+    await this.updatePatientsAndNotify();
+  }
+
+  getAvailableMergeTargets(patientId: string): Observable<PatientModel[]> {
+    return this.session
+      .stream((...session) =>
+        this.patientBackendService.getAvailableMergeTargetsFor(patientId, ...session),
+      )
+      .pipe(map(({ availableMergeTargets }) => toSortedModels(availableMergeTargets)));
+  }
+
+  hidePatient(patient: PatientModel): Promise<void> {
+    return this.setHidden(patient, true);
+  }
+
+  restorePatient(patient: PatientModel): Promise<void> {
+    return this.setHidden(patient, false);
+  }
+
+  isFoodProducingVisible(speciesId: string | null): Observable<boolean> {
+    return this.commonService.onSpecies().pipe(
+      take(1),
+      map((species) => species.find(({ id }) => id === speciesId)?.isFoodProducingVisible ?? true),
+    );
+  }
+
+  async saveAvatar(patient: PatientModel, image: TemporaryImageViewPort): Promise<ImageDto> {
+    const avatar = await this.session.promise((...session) =>
+      this.patientBackendService.addAvatar(image, ...session, idOf(patient)),
+    );
+    patient.avatarImage = avatar;
+    await this.updatePatientsAndNotify();
+    return avatar;
+  }
+
+  async saveBackground(patient: PatientModel, image: TemporaryImageViewPort): Promise<ImageDto> {
+    const background = await this.session.promise((...session) =>
+      this.patientBackendService.addBackground(image, ...session, idOf(patient)),
+    );
+    patient.backgroundImage = background;
+    await this.updatePatientsAndNotify();
+    return background;
+  }
+
+  async deleteAvatar(patient: PatientModel): Promise<void> {
+    await this.session.promise((...session) =>
+      this.patientBackendService.deleteAvatar(idOf(patient), ...session),
+    );
+    patient.avatarImage = null;
+    await this.updatePatientsAndNotify();
+  }
+
+  async deleteBackground(patient: PatientModel): Promise<void> {
+    await this.session.promise((...session) =>
+      this.patientBackendService.deleteBackground(idOf(patient), ...session),
+    );
+    patient.backgroundImage = null;
+    await this.updatePatientsAndNotify();
+  }
+
+  getWeights(patientId: string): Promise<PatientWeight[]> {
+    return this.session.promise((...session) =>
+      this.patientBackendService.getWeights(patientId, ...session, false),
+    );
+  }
+
+  createWeight(patientId: string, weight: NewWeight): Promise<PatientWeight> {
+    const body = {
+      timeStampUtc: weight.timeStampUtc,
+      usesPoundsInsteadOfKilograms: weight.userUsesPoundsInsteadOfKilograms,
+      weight: weight.value,
+      estimated: weight.estimated,
+    };
+    return this.session.promise((...session) =>
+      this.patientBackendService.addWeight(body, ...session, patientId),
+    );
+  }
+
+  deleteWeight(_patientId: string, weightId: string): Promise<void> {
+    return this.session.promise((...session) =>
+      this.patientBackendService.markWeightAsHidden(weightId, ...session),
+    );
+  }
+
+  async add(patient: PatientModel | PatientUpdateModel): Promise<CreatedPatient> {
+    const created = await this.session.promise((...session) =>
+      this.patientBackendService.create(toBody(patient), ...session),
+    );
+    await this.updatePatientsAndNotify();
+    return created;
+  }
+
+  async update(
+    patient: PatientModel | PatientUpdateModel,
+    patientId?: string | null,
+  ): Promise<void> {
+    const id = patient instanceof PatientModel ? patient.patientId : patientId;
+    if (!id) return;
+    await this.session.promise((...session) =>
+      this.patientBackendService.update(toBody(patient), ...session, id),
+    );
+    await this.updatePatientsAndNotify();
+  }
+
+  getPrimaryAndEmergencyVeterinarians(
+    patientId: string,
+  ): Promise<PrimaryAndEmergencyVeterinarians> {
+    return this.session.promise((...session) =>
+      this.patientBackendService.getPrimaryAndEmergencyVeterinarians(patientId, ...session),
+    );
+  }
+
+  savePrimaryAndEmergencyVeterinarians(body: PrimaryAndEmergencyVeterinarians): Promise<void> {
+    return this.session.promise((...session) =>
+      this.patientBackendService.savePrimaryAndEmergencyVeterinarians(body, ...session),
+    );
+  }
+
+  onFavoriteReferenceDataForPatient(patientId: string): Observable<PatientReferenceDataFavorites> {
+    return this.session.stream((...session) =>
+      this.patientBackendService.getFavoriteReferenceDataForPatient(patientId, ...session),
+    );
+  }
+
+  validateRequiredPatientFields(patients: readonly PatientModel[]): boolean {
+    return patients.every(hasRequiredFields);
+  }
+
+  private async setHidden(patient: PatientModel, hide: boolean): Promise<void> {
+    await this.session.promise((...session) =>
+      this.patientBackendService.markAsHidden(idOf(patient), ...session, hide),
+    );
+    await this.updatePatientsAndNotify();
+  }
+
+  private async requestPatients(patientIds?: readonly string[]): Promise<PatientModel[]> {
+    const records = await this.session.promise((...session) =>
+      this.patientBackendService.getPatients(...session, patientIds),
+    );
+    return toSortedModels(records);
+  }
+
+  private async updatePatientsAndNotify(): Promise<PatientModel[]> {
+    const isLatest = this.refreshes.begin();
+    const patients = await this.requestPatients();
+    if (isLatest()) {
+      this.applicationStateService.raiseEventSpecific(new PatientAddedOrRemovedEvent());
+      this.patientsSource$$.next(patients);
+    }
+    return patients;
+  }
+}
+
+const idOf = (patient: PatientModel) => patient.patientId ?? '';
+
+const toBody = (patient: PatientModel | PatientUpdateModel) =>
+  patient instanceof PatientModel ? toPatientUpdateModel(patient) : patient;
+
+const toSortedModels = (records: readonly PatientDto[]) =>
+  records.map((record) => new PatientModel(record)).sort(SortComparers.byName);

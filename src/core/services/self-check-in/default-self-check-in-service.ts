@@ -1,0 +1,41 @@
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import {
+  SelfCheckInBackendService,
+  type SelfCheckInFeatureState,
+  type SelfCheckInRequest,
+  type UnregisteredSelfCheckInRequest,
+} from '#api/self-check-in';
+import type { SelfCheckInPatientResult } from '#api/shared-records';
+import { SelfCheckInService } from '../../contracts/self-check-in-service';
+import { BackendSession } from '../backend-session';
+
+@Injectable()
+export class DefaultSelfCheckInService extends SelfCheckInService {
+  private readonly session = inject(BackendSession);
+  private readonly selfCheckInBackendService = inject(SelfCheckInBackendService);
+
+  getSelfCheckInFeatureState(veterinarianId: string): Promise<SelfCheckInFeatureState> {
+    return firstValueFrom(
+      this.selfCheckInBackendService.getSelfCheckFeatureState(
+        veterinarianId,
+        this.session.apiVersion ?? '',
+      ),
+    );
+  }
+
+  /** Without a session the request goes out all the same: the backend decides. */
+  selfCheckIn(checkIn: SelfCheckInRequest): Promise<SelfCheckInPatientResult[]> {
+    return this.session.promise((apiVersion, token) =>
+      this.selfCheckInBackendService.checkIn(checkIn, apiVersion, token ?? ''),
+    );
+  }
+
+  FinishSelfCheckInWithoutRegisteringUser(
+    checkIn: UnregisteredSelfCheckInRequest,
+  ): Promise<SelfCheckInPatientResult[]> {
+    return firstValueFrom(
+      this.selfCheckInBackendService.checkInUnregistered(checkIn, this.session.apiVersion),
+    );
+  }
+}

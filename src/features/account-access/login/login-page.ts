@@ -1,0 +1,208 @@
+import {
+  Component,
+  computed,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { Router } from '@angular/router';
+import { catchError, EMPTY } from 'rxjs';
+import type { LoginResponseModel } from '#api/account';
+import type { TermsOfUseDocument } from '#api/terms-of-use';
+import { LoggingService } from '#base/logging-service';
+import type { TranslationParameter } from '#base/translation-parameter';
+import { AccountService } from '#core/contracts/account-service';
+import { LoadingService } from '#core/contracts/loading-service';
+import { LoginService } from '#core/contracts/login-service';
+import { TermsOfUseService } from '#core/contracts/terms-of-use-service';
+import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
+import { AppRoutePaths } from '#core/route-paths/app-route-paths';
+import { AppValidators } from '#core/validation/app-validators';
+import { KuiAlertComponent } from '#design-system/alert/alert';
+import type { AlertLevel } from '#design-system/alert/alert-level';
+import { KuiButtonComponent } from '#design-system/button/button';
+import { KuiInputComponent } from '#design-system/input/input';
+import { KuiLinkComponent } from '#design-system/link/link';
+import { KuiLoadingDataComponent } from '#design-system/loading-data/loading-data';
+import { KuiExternalPageComponent } from '#design-system/page/external-page';
+import { KuiTextComponent } from '#design-system/text/text';
+import { LanguageService } from '#i18n/language-service';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import type { AlertMessage } from '../alert-message';
+
+/** Where an owner with an account comes in. */
+@Component({
+  selector: 'kal-login-page',
+  imports: [
+    KuiAlertComponent,
+    KuiButtonComponent,
+    KuiExternalPageComponent,
+    KuiInputComponent,
+    KuiLinkComponent,
+    KuiLoadingDataComponent,
+    KuiTextComponent,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  templateUrl: './login-page.html',
+})
+export class LoginPageComponent {
+  private readonly router = inject(Router);
+  private readonly loginService = inject(LoginService);
+  private readonly accountService = inject(AccountService);
+  private readonly termsOfUseService = inject(TermsOfUseService);
+  private readonly loadingService = inject(LoadingService);
+  private readonly languageService = inject(LanguageService);
+  private readonly log = inject(LoggingService);
+
+  /** The page that the visitor asked for before having to log in. */
+  readonly destinationUrl = input<string>();
+
+  protected readonly loginForm = new FormGroup({
+    email: new FormControl('', {
+      nonNullable: true,
+      validators: [AppValidators.required(), AppValidators.email()],
+    }),
+    password: new FormControl('', { nonNullable: true, validators: [AppValidators.required()] }),
+  });
+  private readonly form = viewChild.required<ElementRef<HTMLFormElement>>('form');
+
+  private readonly formStatus = toSignal(this.loginForm.statusChanges);
+  protected readonly $isFormValid = computed(() => this.formStatus() === 'VALID');
+  protected readonly $isPasswordVisible = signal(false);
+  protected readonly $isSubmitting = signal(false);
+  private readonly $loginFailed = signal(false);
+  protected readonly $linkConfirmationPending = signal(false);
+  private readonly $lockedOutMinutes = signal(0);
+  private readonly $internalError = signal(false);
+  private readonly $didResendEmailVerification = signal(false);
+
+  protected readonly $alertMessages = computed(() => this.collectAlerts());
+
+  // Without the documents the page still lets the owner in.
+  protected readonly currentTermsOfUse = toSignal(
+    this.termsOfUseService.getCurrentTermsOfUse().pipe(catchError(() => EMPTY)),
+  );
+
+  constructor() {
+    effect(() => {
+      if (this.$alertMessages().length) {
+        this.form().nativeElement.scrollIntoView({ block: 'start' });
+      }
+    });
+  }
+
+  protected async submitLogin(): Promise<void> {
+    if (this.$isSubmitting()) return;
+    this.clearMessages();
+    if (this.loginForm.invalid) {
+      AppValidators.markAllFieldsTouchedAndDirty(this.loginForm);
+      return;
+    }
+    this.$isSubmitting.set(true);
+    try {
+      await this.loadingService.showWait(this.loginUser());
+    } catch (error) {
+      this.log.error(error);
+      this.$internalError.set(true);
+    } finally {
+      this.$isSubmitting.set(false);
+    }
+  }
+
+  /** Enter in a field logs in; on a link or button it presses that. */
+  protected onKeyupEvent({ target }: Event): void {
+    if (target instanceof HTMLInputElement) void this.submitLogin();
+  }
+
+  protected async resendEmailVerification(): Promise<void> {
+    this.clearMessages();
+    try {
+      await this.accountService.resendEmailVerification(this.email);
+      this.$didResendEmailVerification.set(true);
+    } catch (error) {
+      this.log.error(error);
+      this.$internalError.set(true);
+      this.$linkConfirmationPending.set(true);
+    }
+  }
+
+  protected gotoRegistration(): void {
+    this.gotoSibling(AccountRoutePaths.SignUpRegistration, {});
+  }
+
+  protected gotoForgotPasswordPage(): void {
+    this.gotoSibling(AccountRoutePaths.ResetPassword, { email: this.email });
+  }
+
+  protected open(document: TermsOfUseDocument | null): void {
+    if (document) this.termsOfUseService.open(document);
+  }
+
+  private get email(): string {
+    return this.loginForm.controls.email.value.trim();
+  }
+
+  private async loginUser(): Promise<void> {
+    const result = await this.loginService.loginUser({
+      email: this.email,
+      password: this.loginForm.controls.password.value,
+    });
+    if (!result.token) {
+      this.showLoginFailedMessages(result);
+      return;
+    }
+    const destinationUrl = this.destinationUrl();
+    const hasArrived = destinationUrl && (await this.router.navigateByUrl(destinationUrl));
+    if (!hasArrived) await this.router.navigate(['/', AppRoutePaths.Dashboard]);
+  }
+
+  private showLoginFailedMessages(result: LoginResponseModel): void {
+    this.$loginFailed.set(true);
+    this.$linkConfirmationPending.set(result.linkConfirmationPending);
+    this.$lockedOutMinutes.set(result.lockedOutMinutes);
+  }
+
+  private clearMessages(): void {
+    this.$loginFailed.set(false);
+    this.$lockedOutMinutes.set(0);
+    this.$linkConfirmationPending.set(false);
+    this.$internalError.set(false);
+    this.$didResendEmailVerification.set(false);
+  }
+
+  private collectAlerts(): AlertMessage[] {
+    const alerts: AlertMessage[] = [];
+    const add = (alertLevel: AlertLevel, key: string, parameters?: TranslationParameter[]) =>
+      alerts.push({ alertLevel, alertMessage: this.languageService.translate(key, parameters) });
+
+    const minutes = this.$lockedOutMinutes();
+    if (minutes > 0) {
+      add('error', 'kalmio.ui.account.login.errors.islockedout.text', [
+        { name: 'lockedOutMinutes', text: String(minutes) },
+      ]);
+    }
+    if (this.$linkConfirmationPending()) {
+      add('error', 'kalmio.ui.account.login.errors.emailnotconfirmed');
+    } else if (this.$loginFailed()) {
+      add('error', 'kalmio.ui.account.login.errors.loginfailed');
+    }
+    if (this.$internalError()) add('error', 'kalmio.ui.account.login.errors.internalerror');
+    if (this.$didResendEmailVerification()) {
+      add('success', 'kalmio.ui.account.login.messages.did-resend-email-verification');
+    }
+    return alerts;
+  }
+
+  private gotoSibling(path: string, queryParams: Record<string, string>): void {
+    void this.router.navigate(['/', AppRoutePaths.SignIn, path], {
+      queryParams,
+      queryParamsHandling: 'merge',
+    });
+  }
+}

@@ -1,0 +1,68 @@
+import {
+  type FilterTermGroup,
+  type FilterTermGroups,
+  type KeyedFilterTerm,
+  symmetricDifferenceBy,
+} from './filter-terms';
+
+export interface FilterItem {
+  readonly id: unknown;
+}
+
+/** A choice that cannot change the result; highlighted when it would be the result itself. */
+export interface DisabledFilterTerm {
+  readonly termKey: string;
+  readonly highlighted: boolean;
+}
+
+export interface FilterResult<T> {
+  readonly filteredItems: readonly T[];
+  readonly disabledFilterTerms: ReadonlyMap<string, readonly DisabledFilterTerm[]>;
+}
+
+/** What is chosen, by group, in the order in which the owner chose. */
+export type SelectedFilterTerms<T> = ReadonlyMap<string, readonly KeyedFilterTerm<T>[]>;
+
+/**
+ * Narrows the items group by group, first by those in which something is chosen. Each group sees what
+ * the ones before it let through, and never lets nothing through.
+ */
+export function applyFilters<T extends FilterItem>(
+  items: readonly T[],
+  groups: FilterTermGroups<T>,
+  selected: SelectedFilterTerms<T>,
+): FilterResult<T> {
+  const disabledFilterTerms = new Map<string, readonly DisabledFilterTerm[]>();
+  let filteredItems = items;
+  for (const name of new Set([...selected.keys(), ...Object.keys(groups)])) {
+    const result = applyGroup(filteredItems, groups[name], selected.get(name) ?? []);
+    disabledFilterTerms.set(name, result.disabledTerms);
+    filteredItems = result.items;
+  }
+  return { filteredItems, disabledFilterTerms };
+}
+
+export function haveSameItems(a: readonly FilterItem[], b: readonly FilterItem[]): boolean {
+  return symmetricDifferenceBy(a, b, ({ id }) => id).length === 0;
+}
+
+function applyGroup<T extends FilterItem>(
+  items: readonly T[],
+  group: FilterTermGroup<T>,
+  selectedTerms: readonly KeyedFilterTerm<T>[],
+): { items: readonly T[]; disabledTerms: DisabledFilterTerm[] } {
+  const matches = new Map(
+    [...group.keyedTermsMap.values()].map((term) => [term.key, items.filter(term.func)]),
+  );
+  const selectedKeys = selectedTerms.map(({ key }) => key);
+  // An item may satisfy several of the terms.
+  const chosen = new Set(selectedKeys.flatMap((key) => matches.get(key) ?? []));
+  const result = chosen.size ? [...chosen] : items;
+
+  const disabledTerms = [...matches].flatMap(([termKey, matching]) => {
+    if (!matching.length) return [{ termKey, highlighted: false }];
+    const changesNothing = !selectedKeys.includes(termKey) && haveSameItems(matching, result);
+    return changesNothing ? [{ termKey, highlighted: true }] : [];
+  });
+  return { items: result, disabledTerms };
+}

@@ -1,0 +1,155 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { page } from 'vitest/browser';
+import { provideDesignSystemForTest } from '#design-system/testing/provide-design-system';
+import { FilterCheckboxGroupComponent } from './filter-checkbox-group';
+import { FilterDialogComponent } from './filter-dialog';
+import { buildDistinctFilterTerms, FilterTermGroup, type FilterTermGroups } from './filter-terms';
+
+interface Appointment {
+  readonly id: string;
+  readonly veterinarian: string;
+  readonly patient: string;
+}
+
+const appointment = (id: string, veterinarian: string, patient: string): Appointment => ({
+  id,
+  veterinarian,
+  patient,
+});
+
+const groupsOf = (appointments: readonly Appointment[]): FilterTermGroups<Appointment> => ({
+  veterinarian: new FilterTermGroup(
+    'Veterinarian',
+    buildDistinctFilterTerms(
+      appointments,
+      (one) => one.veterinarian,
+      (name) => name,
+    ),
+  ),
+  patient: new FilterTermGroup(
+    'Patient',
+    buildDistinctFilterTerms(
+      appointments,
+      (one) => one.patient,
+      (name) => name,
+    ),
+  ),
+});
+
+@Component({
+  imports: [FilterCheckboxGroupComponent, FilterDialogComponent],
+  template: `
+    <kal-filter-dialog
+      [items]="appointments()"
+      [filterTermGroups]="groups()"
+      [emitFilterItemsOnSourceChange]="emits()"
+      (filteredItemsChanged)="shown.set($event)"
+    >
+      <kal-filter-checkbox-group filterTermGroupName="veterinarian" />
+      @if (isPatientGroupShown()) {
+        <kal-filter-checkbox-group filterTermGroupName="patient" />
+      }
+    </kal-filter-dialog>
+    <ul>
+      @for (appointment of shown(); track appointment.id) {
+        <li>{{ appointment.id }}</li>
+      }
+    </ul>
+  `,
+})
+class AppointmentsPage {
+  readonly appointments = signal([
+    appointment('a1', 'Dr. A', 'Paula'),
+    appointment('a2', 'Dr. A', 'Quax'),
+    appointment('b1', 'Dr. B', 'Paula'),
+  ]);
+  readonly groups = signal(groupsOf(this.appointments()));
+  readonly shown = signal(this.appointments());
+  readonly emits = signal(false);
+  readonly isPatientGroupShown = signal(true);
+
+  reload(appointments: Appointment[]): void {
+    this.appointments.set(appointments);
+    this.groups.set(groupsOf(appointments));
+  }
+}
+
+describe('filter dialog', () => {
+  const filterButton = page.getByRole('button', { name: /icon-button.filter/ });
+  const box = (name: string) => page.getByRole('checkbox', { name });
+  const state = (name: string) => {
+    const { checked, disabled } = box(name).element() as HTMLInputElement;
+    return `${checked ? 'checked' : 'open'}${disabled ? ', disabled' : ''}`;
+  };
+  const shownIds = () =>
+    page
+      .getByRole('listitem')
+      .elements()
+      .map((item) => item.textContent);
+
+  const show = async () => {
+    TestBed.configureTestingModule({ providers: [provideDesignSystemForTest()] });
+    const fixture = TestBed.createComponent(AppointmentsPage);
+    fixture.autoDetectChanges();
+    await fixture.whenStable();
+    return fixture;
+  };
+  const confirm = () => page.getByRole('button', { name: /buttons.ok/ }).click();
+
+  it('shows at once what a choice leaves of the others, and narrows the list when confirmed', async () => {
+    await show();
+    await filterButton.click();
+    await box('Quax').click();
+    expect(['Dr. A', 'Dr. B', 'Paula', 'Quax'].map(state)).toEqual([
+      'checked, disabled',
+      'open, disabled',
+      'open',
+      'checked',
+    ]);
+    expect(shownIds()).toEqual(['a1', 'a2', 'b1']);
+    await confirm();
+    await vi.waitFor(() => expect(shownIds()).toEqual(['a2']));
+    await expect.element(filterButton).toBeEnabled();
+  });
+
+  it('keeps a choice that was not confirmed for the next time', async () => {
+    await show();
+    await filterButton.click();
+    await box('Dr. B').click();
+    await page.getByRole('button', { name: /icon-button.close/ }).click();
+    expect(shownIds()).toEqual(['a1', 'a2', 'b1']);
+    await filterButton.click();
+    await confirm();
+    await vi.waitFor(() => expect(shownIds()).toEqual(['b1']));
+  });
+
+  it('finds the choice again after a reload, and drops only what has vanished', async () => {
+    const fixture = await show();
+    fixture.componentInstance.emits.set(true);
+    await filterButton.click();
+    await box('Quax').click();
+    await confirm();
+
+    // The terms come in another order, so their keys have changed.
+    fixture.componentInstance.reload([
+      appointment('c1', 'Dr. C', 'Quax'),
+      appointment('a1', 'Dr. A', 'Paula'),
+    ]);
+    await vi.waitFor(() => expect(shownIds()).toEqual(['c1']));
+
+    fixture.componentInstance.reload([appointment('a1', 'Dr. A', 'Paula')]);
+    await vi.waitFor(() => expect(shownIds()).toEqual(['a1']));
+    await expect.element(filterButton).toBeDisabled();
+  });
+
+  it('shows the present state in a group that appears later', async () => {
+    const fixture = await show();
+    fixture.componentInstance.isPatientGroupShown.set(false);
+    await filterButton.click();
+    await box('Dr. B').click();
+    fixture.componentInstance.isPatientGroupShown.set(true);
+    await vi.waitFor(() => expect(state('Quax')).toBe('open, disabled'));
+    expect(state('Paula')).toBe('checked, disabled');
+  });
+});

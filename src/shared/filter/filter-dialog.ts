@@ -1,0 +1,134 @@
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  effect,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { MixinBase } from '#base/mixin-base';
+import { KuiDialogComponent } from '#design-system/dialog/dialog';
+import { withDialog } from '#design-system/dialog/with-dialog';
+import { KuiIconButtonComponent } from '#design-system/icon-button/icon-button';
+import { applyFilters, type FilterItem, haveSameItems } from './apply-filters';
+import type { FilterTerm, FilterTermGroups, KeyedFilterTerm } from './filter-terms';
+
+/** What is chosen in a group; without terms its choice is cleared. */
+export interface FilterTermGroupSelection<T> {
+  readonly filterTermGroupName: string;
+  readonly filterTerms: readonly FilterTerm<T>[];
+}
+
+/**
+ * The button that opens a list's filter, and its dialog. The page puts a view for each group of terms into
+ * it. Choices show their effect on the other choices at once, on the list when the owner confirms them.
+ */
+@Component({
+  selector: 'kal-filter-dialog',
+  imports: [KuiDialogComponent, KuiIconButtonComponent],
+  templateUrl: './filter-dialog.html',
+})
+export class FilterDialogComponent<T extends FilterItem> extends withDialog(MixinBase) {
+  readonly items = input<readonly T[]>();
+  readonly filterTermGroups = input<FilterTermGroups<T>>();
+  /** Whether new items are filtered and reported without the owner. */
+  readonly emitFilterItemsOnSourceChange = input(false, { transform: booleanAttribute });
+  readonly titleResource = input('kalmio.ui.common.buttons-filter');
+  readonly actionButtonResource = input('kalmio.ui.shared.kal.kal-modal.buttons.ok');
+
+  readonly filteredItemsChanged = output<T[]>();
+
+  readonly dialog = viewChild(KuiDialogComponent);
+
+  private readonly presentItems = linkedSignal(() => this.items() ?? []);
+  readonly presentGroups = linkedSignal(() => this.filterTermGroups() ?? {});
+  private readonly selection = signal<ReadonlyMap<string, readonly FilterTerm<T>[]>>(new Map());
+
+  /** The choice among the present terms. It outlives a reload, apart from terms that have vanished. */
+  private readonly selectedFilters = computed(() => {
+    const selected = new Map<string, KeyedFilterTerm<T>[]>();
+    for (const [name, chosen] of this.selection()) {
+      const group = this.presentGroups()[name];
+      const terms = chosen.flatMap((term) => group?.findTerm(term) ?? []);
+      if (terms.length) selected.set(name, terms);
+    }
+    return selected;
+  });
+  private readonly result = computed(() =>
+    applyFilters(this.presentItems(), this.presentGroups(), this.selectedFilters()),
+  );
+
+  protected readonly $active = signal(false);
+  /** A choice that narrows the list can always be taken back. */
+  protected readonly $disabled = computed(() => !this.isNarrowing() && !this.offersChoice());
+
+  constructor() {
+    super();
+    effect(() => {
+      if (!this.items() || !this.filterTermGroups()) return;
+      if (this.emitFilterItemsOnSourceChange()) {
+        untracked(() => this.onApplyFiltersButtonClicked());
+      }
+    });
+  }
+
+  /** For pages that feed the dialog from code. They read the result with `getFilteredItems`. */
+  setFilterData(
+    items: readonly T[],
+    filterTermGroups: FilterTermGroups<T>,
+    selections: readonly FilterTermGroupSelection<T>[] = [],
+  ): void {
+    this.presentItems.set(items);
+    this.presentGroups.set(filterTermGroups);
+    this.onSelectedFilterTermsChanged(selections);
+    this.$active.set(this.isNarrowing());
+  }
+
+  onSelectedFilterTermsChanged(selections: readonly FilterTermGroupSelection<T>[]): void {
+    const selection = new Map<string, readonly FilterTerm<T>[]>(this.selectedFilters());
+    for (const { filterTermGroupName, filterTerms } of selections) {
+      // A group that is chosen anew joins at the end; one that has a choice already keeps its place.
+      if (filterTerms.length) selection.set(filterTermGroupName, filterTerms);
+      else selection.delete(filterTermGroupName);
+    }
+    this.selection.set(selection);
+  }
+
+  onApplyFiltersButtonClicked(): void {
+    this.$active.set(this.isNarrowing());
+    this.filteredItemsChanged.emit(this.getFilteredItems());
+  }
+
+  getSelectedFilters(filterTermGroupName: string): readonly KeyedFilterTerm<T>[] {
+    return this.selectedFilters().get(filterTermGroupName) ?? [];
+  }
+
+  getDisabledFilterTerms(filterTermGroupName: string) {
+    return this.result().disabledFilterTerms.get(filterTermGroupName) ?? [];
+  }
+
+  getFilteredItems(): T[] {
+    return [...this.result().filteredItems];
+  }
+
+  protected confirm(): void {
+    this.onApplyFiltersButtonClicked();
+    this.close();
+  }
+
+  private isNarrowing(): boolean {
+    return !haveSameItems(this.result().filteredItems, this.presentItems());
+  }
+
+  private offersChoice(): boolean {
+    if (!this.presentItems().length) return false;
+    return Object.entries(this.presentGroups()).some(
+      ([name, { keyedTermsMap }]) =>
+        keyedTermsMap.size - this.getDisabledFilterTerms(name).length > 1,
+    );
+  }
+}

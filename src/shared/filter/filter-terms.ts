@@ -1,0 +1,72 @@
+/** One choice of a filter. */
+export interface FilterTerm<T> {
+  /** What is shown: a resource key, a plain text, or the record that a tile presents. */
+  readonly titleObject: unknown;
+  readonly func: (item: T) => boolean;
+}
+
+export interface KeyedFilterTerm<T> extends FilterTerm<T> {
+  readonly key: string;
+}
+
+/** The choices of a filter that answer the same question, under a common title. */
+export class FilterTermGroup<T> {
+  /** In the order of the terms. */
+  readonly keyedTermsMap: ReadonlyMap<string, KeyedFilterTerm<T>>;
+
+  constructor(
+    readonly title: string,
+    readonly filterTerms: readonly FilterTerm<T>[],
+  ) {
+    const keyedTerms = filterTerms.map((term, index) => ({ ...term, key: `term-${index}` }));
+    this.keyedTermsMap = new Map(keyedTerms.map((term) => [term.key, term]));
+  }
+
+  /** The group's own term for one that may stem from before a reload, when records were other objects. */
+  findTerm(term: FilterTerm<T>): KeyedFilterTerm<T> | undefined {
+    const terms = [...this.keyedTermsMap.values()];
+    return (
+      terms.find(({ func }) => func === term.func) ??
+      terms.find(({ titleObject }) => isSameValue(titleObject, term.titleObject))
+    );
+  }
+}
+
+/** By name. Groups in which nothing is chosen apply in this order. */
+export type FilterTermGroups<T> = Readonly<Record<string, FilterTermGroup<T>>>;
+
+/** A term for each distinct value that the items have, in the order in which the values occur. */
+export function buildDistinctFilterTerms<T, V>(
+  items: readonly T[],
+  projection: (item: T) => V,
+  title: (value: NonNullable<V>) => unknown,
+): FilterTerm<T>[] {
+  return [...new Set(items.map(projection))].flatMap((value) => {
+    const titleObject = value && title(value);
+    return titleObject ? [{ titleObject, func: (item: T) => projection(item) === value }] : [];
+  });
+}
+
+/** What only one of the two lists has, first that of `a`. */
+export function symmetricDifferenceBy<T>(
+  a: readonly T[],
+  b: readonly T[],
+  key: (item: T) => unknown,
+): T[] {
+  const [keysOfA, keysOfB] = [new Set(a.map(key)), new Set(b.map(key))];
+  return [
+    ...a.filter((item) => !keysOfB.has(key(item))),
+    ...b.filter((item) => !keysOfA.has(key(item))),
+  ];
+}
+
+function isSameValue(a: unknown, b: unknown): boolean {
+  const identifier = identifierOf(a);
+  return a === b || (identifier !== undefined && identifier === identifierOf(b));
+}
+
+function identifierOf(value: unknown): unknown {
+  if (typeof value !== 'object' || value === null) return undefined;
+  const { patientId, id } = value as { patientId?: unknown; id?: unknown };
+  return patientId ?? id ?? undefined;
+}

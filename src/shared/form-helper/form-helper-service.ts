@@ -1,0 +1,63 @@
+import { inject, Service } from '@angular/core';
+import type { FormGroup } from '@angular/forms';
+import type { FormConfig } from '#core/validation/form-config';
+import type { CustomValue, SelectItem, SelectValue } from '#design-system/select/select-value';
+import { LanguageService } from '#i18n/language-service';
+
+interface ReferenceDataEntry {
+  readonly id: string;
+  readonly resourceKey: string;
+  readonly sortOrder?: number;
+}
+
+/** A reference that a record may lack, or bear without the text for it. */
+interface OptionalReference {
+  readonly id?: string | null;
+  readonly resourceKey?: string | null;
+}
+
+/** Turns reference data into what selects and radios show, and tells which fields are marked as required. */
+@Service()
+export class FormHelperService {
+  private readonly languageService = inject(LanguageService);
+
+  buildSelectListItem({ id, resourceKey, sortOrder }: ReferenceDataEntry): SelectItem {
+    return { label: this.languageService.translate(resourceKey), value: id, sortOrder };
+  }
+
+  buildSelectBoxValue({ id, resourceKey }: OptionalReference): SelectItem | null {
+    return id && resourceKey ? this.buildSelectListItem({ id, resourceKey }) : null;
+  }
+
+  /** A text that the owner typed counts more than a choice. */
+  buildComboboxValue({
+    customValue,
+    ...reference
+  }: OptionalReference & { readonly customValue?: string | null }): SelectValue | null {
+    const typed: CustomValue | null = customValue
+      ? { customValue: true, label: customValue }
+      : null;
+    return typed ?? this.buildSelectBoxValue(reference);
+  }
+
+  buildSelectListItemFromMedication({ id, text }: { id: string; text: string }): SelectItem {
+    return { label: text, value: id };
+  }
+
+  /** The species' own genders, or else those that belong to no species. */
+  getGenderItems<T extends { readonly speciesId?: string | null }>(
+    genders: readonly T[],
+    speciesId: string | null = null,
+  ): T[] {
+    const ofSpecies = genders.filter((gender) => (gender.speciesId ?? null) === speciesId);
+    if (ofSpecies.length || speciesId === null) return ofSpecies;
+    return this.getGenderItems(genders);
+  }
+
+  isFormFieldRequired(key: string, formGroup: FormGroup, config?: FormConfig): boolean {
+    const constraint = config?.[key];
+    if (!constraint) return false;
+    const { isRequired, requiredOr } = constraint;
+    return isRequired || !!requiredOr?.every((other) => !formGroup.get(other)?.value);
+  }
+}
