@@ -3,11 +3,9 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { DateAdapter } from '@angular/material/core';
 import { MatCalendar, yearsPerPage } from '@angular/material/datepicker';
 import { map, startWith } from 'rxjs';
-import { MixinBase } from '#base/mixin-base';
 import { KuiButtonComponent } from '../button/button';
 import { KuiIconComponent } from '../icon/icon';
 import { KuiIconButtonComponent } from '../icon-button/icon-button';
-import { withReverted } from '../reverted/with-reverted';
 import { DATEPICKER_DATE_FORMATS } from './date-adapter';
 
 /** The calendar's head: the month, which opens the choice of years, and arrows to leaf through. */
@@ -29,9 +27,9 @@ import { DATEPICKER_DATE_FORMATS } from './date-adapter';
       <kui-icon-button ignoreReverted iconName="arrow-forward" (pressed)="turn(1)" />
     </div>
   `,
-  host: { class: 'flex items-center justify-between gap-2 p-3' },
+  host: { class: 'flex flex-wrap items-center justify-between gap-2 p-3' },
 })
-export class KuiDatepickerHeaderComponent extends withReverted(MixinBase) {
+export class KuiDatepickerHeaderComponent {
   private readonly calendar = inject<MatCalendar<Date>>(MatCalendar);
   private readonly dates = inject<DateAdapter<Date>>(DateAdapter);
 

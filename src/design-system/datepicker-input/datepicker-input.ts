@@ -18,7 +18,6 @@ import { LanguageService } from '#i18n/language-service';
 import { withFormControl } from '../form-control/with-form-control';
 import { KuiInputComponent } from '../input/input';
 import type { TextPicker } from '../input/text-picker';
-import { withReverted } from '../reverted/with-reverted';
 import { DATE_PLACEHOLDERS, formatDate, parseDate } from './date-text';
 import { DatepickerPanelComponent } from './datepicker-panel';
 
@@ -32,7 +31,7 @@ const NO_DATE = { date: true };
   outputs: ['blurred'],
   host: { class: 'block w-full' },
 })
-export class KuiDatepickerInputComponent extends withReverted(withFormControl(MixinBase)) {
+export class KuiDatepickerInputComponent extends withFormControl(MixinBase) {
   readonly label = input('');
   readonly isRequired = input(false, { transform: booleanAttribute });
   readonly readonly = input(false, { transform: booleanAttribute });

@@ -12,7 +12,7 @@ const BOX = [
   'border-primary dark:border-primary-dark hover:border-hover hover:dark:border-hover-dark',
   'focus-within:border-active focus-within:dark:border-active-dark',
   'focus-within:hover:border-active focus-within:hover:dark:border-active-dark',
-  'has-autofill:bg-brand-secondary-subtle has-autofill:dark:bg-brand-secondary-subtle-dark',
+  'has-autofill:bg-selected has-autofill:dark:bg-selected-dark',
   'outline-active dark:outline-active-dark',
 ];
 const BOX_DISABLED = [
@@ -52,7 +52,7 @@ export function editorClasses(reverted: boolean, disabled: boolean): string {
   if (!reverted) {
     return [
       'placeholder-disabled dark:placeholder-disabled-dark autofill:shadow-fullInner',
-      'autofill:shadow-brand-secondary-subtle autofill:dark:shadow-brand-secondary-subtle-dark',
+      'autofill:shadow-selected autofill:dark:shadow-selected-dark',
       'autofill:textFill-primary autofill:dark:textFill-primary-dark',
     ].join(' ');
   }

@@ -14,7 +14,6 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { KuiValidationErrorComponent } from '../form-control/validation-error';
 import { withFormControl } from '../form-control/with-form-control';
 import { KuiInputComponent } from '../input/input';
-import { withReverted } from '../reverted/with-reverted';
 import { KuiSelectDialogComponent } from './select-dialog';
 import { isCustomValue, isSelectValue, type SelectItem, type SelectValue } from './select-value';
 
@@ -29,7 +28,7 @@ import { isCustomValue, isSelectValue, type SelectItem, type SelectValue } from 
   outputs: ['blurred'],
   host: { class: 'block w-full', '[attr.title]': 'null' },
 })
-export class KuiSelectComponent extends withReverted(withFormControl(MixinBase)) {
+export class KuiSelectComponent extends withFormControl(MixinBase) {
   readonly label = input('');
   readonly placeholder = input('');
   readonly isRequired = input(false, { transform: booleanAttribute });
@@ -65,7 +64,9 @@ export class KuiSelectComponent extends withReverted(withFormControl(MixinBase))
 
   protected pressed(event: Event): void {
     // A click beside the text comes twice: from its label and, made by the browser, from the text field.
-    if (!this.customAllowed() && event.target instanceof HTMLInputElement) this.open();
+    if (this.customAllowed() || !(event.target instanceof HTMLInputElement)) return;
+    event.preventDefault();
+    this.open();
   }
 
   protected open(): void {

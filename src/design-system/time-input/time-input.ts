@@ -3,7 +3,6 @@ import dayjs from '#base/dates/dayjs';
 import { MixinBase } from '#base/mixin-base';
 import { withFormControl } from '../form-control/with-form-control';
 import { KuiInputComponent } from '../input/input';
-import { withReverted } from '../reverted/with-reverted';
 import { formatTime, parseTime } from './time-text';
 import { TimepickerPanelComponent } from './timepicker-panel';
 
@@ -15,7 +14,7 @@ import { TimepickerPanelComponent } from './timepicker-panel';
   outputs: ['blurred'],
   host: { class: 'block w-full' },
 })
-export class KuiTimeInputComponent extends withReverted(withFormControl(MixinBase)) {
+export class KuiTimeInputComponent extends withFormControl(MixinBase) {
   readonly label = input('');
   readonly isRequired = input(false, { transform: booleanAttribute });
   readonly readonly = input(false, { transform: booleanAttribute });
