@@ -1,7 +1,7 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import type { ImageModel } from '#core/models/image-model';
 import { type FocalRatio, KuiImageComponent } from '../image/image';
-import { KuiTextComponent } from '../text/text';
+import { FontStyleToken } from '../styling/font-style';
 import {
   AvatarColorClasses,
   type AvatarColor,
@@ -14,7 +14,7 @@ export type { AvatarColor, AvatarSize };
 /** The round picture of a person or an animal, or else the initial of its name. */
 @Component({
   selector: 'kui-avatar',
-  imports: [KuiImageComponent, KuiTextComponent],
+  imports: [KuiImageComponent],
   template: `
     @if (hasImage()) {
       <kui-image
@@ -26,7 +26,7 @@ export type { AvatarColor, AvatarSize };
         [focalRatio]="focalRatio()"
       />
     } @else {
-      <kui-text class="uppercase" [fontStyle]="fontStyle()">{{ initial() }}</kui-text>
+      <span class="uppercase" [class]="fontClasses()">{{ initial() }}</span>
     }
   `,
   host: {
@@ -35,6 +35,8 @@ export type { AvatarColor, AvatarSize };
   },
 })
 export class KuiAvatarComponent {
+  private readonly fontStyles = inject(FontStyleToken);
+
   readonly size = input<AvatarSize>('md');
   readonly avatarColor = input<AvatarColor>('regular');
   readonly imageData = input<ImageModel | null>();
@@ -44,7 +46,9 @@ export class KuiAvatarComponent {
 
   protected readonly hasImage = computed(() => !!this.imageData()?.uri);
   protected readonly initial = computed(() => Array.from(this.placeholder() ?? '')[0] ?? '');
-  protected readonly fontStyle = computed(() => AvatarSizes[this.size()].fontStyle);
+  protected readonly fontClasses = computed(
+    () => this.fontStyles[AvatarSizes[this.size()].fontStyle],
+  );
   protected readonly classes = computed(() => {
     const { background, text } = AvatarColorClasses[this.avatarColor()];
     return [AvatarSizes[this.size()].box, text, this.hasImage() ? '' : background].join(' ');

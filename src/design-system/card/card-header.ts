@@ -2,13 +2,15 @@ import { booleanAttribute, Component, computed, input } from '@angular/core';
 import type { IconName } from '#base/icon-name';
 import type { AttentionLevel } from '#core/models/attention-level';
 import { KuiIconComponent } from '../icon/icon';
-import { KuiTextComponent } from '../text/text';
 import { AttentionColorClasses } from './attention-colors';
 
-/** What a card is about; it fills the button that it stands in. */
+/**
+ * What a card is about; it fills the button that it stands in. Long lists consist of these, so it is
+ * made of as few components and conditions as can be.
+ */
 @Component({
   selector: 'kui-card-header',
-  imports: [KuiIconComponent, KuiTextComponent],
+  imports: [KuiIconComponent],
   template: `
     @if (icon(); as icon) {
       <span
@@ -18,16 +20,14 @@ import { AttentionColorClasses } from './attention-colors';
         <kui-icon size="md" [iconName]="icon" />
       </span>
     }
-    <span class="flex min-w-0 grow flex-col wrap-anywhere">
-      @if (topTitle()) {
-        <span kuiText fontStyle="text_sm" textColor="secondary">{{ topTitle() }}</span>
-      }
-      @if (headline()) {
-        <span kuiText fontStyle="text_base_strong" textColor="primary">{{ headline() }}</span>
-      }
-      @if (subTitle()) {
-        <span kuiText fontStyle="text_sm" textColor="secondary">{{ subTitle() }}</span>
-      }
+    <span
+      class="flex min-w-0 grow flex-col text-sm leading-sm wrap-anywhere text-secondary-card dark:text-secondary-card-dark"
+    >
+      <span>{{ topTitle() }}</span>
+      <span class="text-base leading-base font-semibold text-primary dark:text-primary-dark">{{
+        headline()
+      }}</span>
+      <span>{{ subTitle() }}</span>
     </span>
     @if (!iconForwardHidden()) {
       <kui-icon iconName="arrow-forward" />

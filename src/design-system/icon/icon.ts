@@ -10,7 +10,7 @@ import { type IconSize, IconSizeClasses } from './icon-size';
       <use [attr.href]="'#' + iconName()" />
     </svg>
   `,
-  host: { '[class]': 'cssClass()' },
+  host: { class: 'block flex-shrink-0', '[class]': 'cssClass()' },
 })
 export class KuiIconComponent {
   readonly iconName = input<IconName>();
@@ -22,7 +22,6 @@ export class KuiIconComponent {
   protected readonly cssClass = computed(() => {
     const [sm, md, lg] = [this.sizeSM(), this.sizeMD(), this.sizeLG()];
     return [
-      'block flex-shrink-0',
       IconSizeClasses[this.size()],
       sm && IconSizeClasses[`SM_${sm}`],
       md && IconSizeClasses[`MD_${md}`],

@@ -30,6 +30,8 @@ import { KuiSolvantaClassDirective } from '../white-label/solvanta-class';
 import type { InputType } from './input-type';
 import type { TextPicker } from './text-picker';
 
+const DAY = /^\d{4}-\d\d-\d\d$/;
+
 /** The one-line field of forms, with its caption and messages. */
 @Component({
   selector: 'kui-input',
@@ -87,7 +89,9 @@ export class KuiInputComponent extends withReverted(withFormControl(MixinBase)) 
   /** The date or time that `value`, a date or a date-time text, stands for. */
   readonly displayDate = computed(() => {
     const value = this.value();
-    const date = value instanceof Date ? value : new Date(String(value ?? ''));
+    const text = String(value ?? '');
+    // Without a time the text means that day here, not in Greenwich.
+    const date = value instanceof Date ? value : new Date(DAY.test(text) ? `${text}T00:00` : text);
     return Number.isNaN(date.getTime()) ? null : date;
   });
   private readonly picker = computed(() => {

@@ -33,9 +33,10 @@ class BreedForm {
 describe('kui-select', () => {
   let form: BreedForm;
   const open = vi.fn();
-  const selectedItemChanged = new Subject<SelectItem>();
+  let selectedItemChanged: Subject<SelectItem>;
 
   beforeEach(async () => {
+    selectedItemChanged = new Subject();
     open.mockReset().mockReturnValue({ events: { selectedItemChanged } });
     TestBed.configureTestingModule({
       providers: [provideDesignSystemForTest(), { provide: DialogService, useValue: { open } }],
