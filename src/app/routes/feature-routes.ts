@@ -56,6 +56,13 @@ const routes: Routes = [
         loadComponent: () =>
           import('../app-update/app-update-info').then((file) => file.AppUpdateInfoComponent),
       },
+      {
+        path: AppRoutePaths.EmailLink,
+        loadComponent: () =>
+          import('#features/account-access/email-link/email-link-route').then(
+            (file) => file.EmailLinkRouteComponent,
+          ),
+      },
       { path: AppRoutePaths.SignIn, loadChildren: () => import('./sign-in-routes') },
       {
         path: AppRoutePaths.Dashboard,
