@@ -1,6 +1,9 @@
 import { followLink, requestAs } from './support/demo-backend';
 import { expect, expectAccessible, fillLogin, logIn, setFaults, test } from './support/test';
 
+// Whole journeys, some of them through many pages.
+test.describe.configure({ timeout: 90_000 });
+
 const LOGIN = /#\/signin\/login\?destinationUrl=/;
 
 test('a link for somebody else ends the session and works for its owner only', async ({ page }) => {

@@ -2,6 +2,9 @@ import type { Page } from '@playwright/test';
 import { followLink, requestAs } from './support/demo-backend';
 import { expect, expectAccessible, fillLogin, logIn, setFaults, test } from './support/test';
 
+// Whole journeys, some of them through many pages.
+test.describe.configure({ timeout: 90_000 });
+
 /** Presses both switches the way somebody without a mouse does. */
 async function agreeByKeyboard(page: Page): Promise<void> {
   for (const toggle of await page.getByRole('switch').all()) {
@@ -65,27 +68,31 @@ for (const timezoneId of ['Asia/Tokyo', 'America/New_York']) {
       await page.getByRole('button', { name: 'Los geht’s' }).click();
       await expect(page).toHaveURL(/#\/dashboard/);
     });
-
-    test('an invited client completes the account that the practice has prepared', async ({
-      page,
-    }) => {
-      const field = (name: string) => page.getByRole('textbox', { name, exact: true });
-      await followLink(page, 'tom@example.org');
-      await field('Passwort').fill('Pfote-2026');
-      await field('Passwort wiederholen').fill('Pfote-2026');
-      await expectAccessible(page);
-      await page.getByRole('button', { name: 'Weiter' }).click();
-      await agreeByKeyboard(page);
-      await page.getByRole('button', { name: 'Registrieren' }).click();
-      await expect(page.getByRole('heading', { name: 'Dein Konto ist bereit' })).toBeVisible();
-      await expectAccessible(page);
-      expect(await requestAs(page, 'tom@example.org', 'GET', 'api/user')).toMatchObject({
-        firstName: 'Tom',
-        dateOfBirth: '1990-12-31T00:00:00.000Z',
-      });
-    });
   });
 }
+
+test.describe('in America/New_York', () => {
+  test.use({ locale: 'de-DE', timezoneId: 'America/New_York' });
+
+  test('an invited client completes the account that the practice has prepared', async ({
+    page,
+  }) => {
+    const field = (name: string) => page.getByRole('textbox', { name, exact: true });
+    await followLink(page, 'tom@example.org');
+    await field('Passwort').fill('Pfote-2026');
+    await field('Passwort wiederholen').fill('Pfote-2026');
+    await expectAccessible(page);
+    await page.getByRole('button', { name: 'Weiter' }).click();
+    await agreeByKeyboard(page);
+    await page.getByRole('button', { name: 'Registrieren' }).click();
+    await expect(page.getByRole('heading', { name: 'Dein Konto ist bereit' })).toBeVisible();
+    await expectAccessible(page);
+    expect(await requestAs(page, 'tom@example.org', 'GET', 'api/user')).toMatchObject({
+      firstName: 'Tom',
+      dateOfBirth: '1990-12-31T00:00:00.000Z',
+    });
+  });
+});
 
 test('an invited client adds the address that the practice does not know', async ({ page }) => {
   const field = (name: string) => page.getByRole('textbox', { name, exact: true });

@@ -66,7 +66,7 @@ export class SignUpFullUserDataComponent implements OnInit {
   readonly salutations = input.required<readonly ReferenceDataItemDto[]>();
   readonly email = input.required<string>();
   readonly user = input.required<UserDto>();
-  readonly address = input.required<AddressDto>();
+  readonly address = input.required<AddressDto | null>();
 
   /** All data while they are complete, else null. */
   readonly validResult = output<FullUserData | null>();
@@ -114,16 +114,16 @@ export class SignUpFullUserDataComponent implements OnInit {
   protected async onEditAddress(): Promise<void> {
     const dialog = this.dialogService.open(
       await loadUserEditAddressDialog(),
-      { inPlaceEditData: this.editedAddress(), countries: this.countries() },
+      { inPlaceEditData: this.editedAddress() ?? {}, countries: this.countries() },
       this.destroyRef,
     );
     dialog.events.inPlaceEditCompleted.subscribe((address) => this.editedAddress.set(address));
   }
 
   private readResult(): FullUserData | null {
-    const password = this.password();
-    if (!password || this.form.invalid || !this.isUserValid() || !this.isAddressValid())
-      return null;
-    return { user: toUpdateUserModel(this.editedUser()), address: this.editedAddress(), password };
+    const [password, address] = [this.password(), this.editedAddress()];
+    const isComplete = this.form.valid && this.isUserValid() && this.isAddressValid();
+    if (!isComplete || !password || !address) return null;
+    return { user: toUpdateUserModel(this.editedUser()), address, password };
   }
 }

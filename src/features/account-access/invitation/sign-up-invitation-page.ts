@@ -27,7 +27,7 @@ type SignUpInvitationStep = 'full-user-data' | 'terms-of-use' | 'success' | 'lin
 interface Invitation {
   readonly email: string;
   readonly user: UserDto;
-  readonly address: AddressDto;
+  readonly address: AddressDto | null;
 }
 
 /** Where a practice's invitation leads: to a new account, or to one more practice for a known owner. */
@@ -134,7 +134,7 @@ export class SignUpInvitationPageComponent {
     return {
       email: userEmail,
       user: { ...userModel, dateOfBirth: birthDate?.toISOString() ?? null } as UserDto,
-      address: userAddressModel ?? ({} as AddressDto),
+      address: userAddressModel,
     };
   }
 

@@ -58,7 +58,7 @@ export class UserCoreDataFormComponent implements OnInit {
     title: text(),
     firstName: text(),
     lastName: text(),
-    dateOfBirth: new FormControl<Date | null>(new Date()),
+    dateOfBirth: new FormControl<Date | null>(null),
     phoneNumber: text(),
     mobileNumber: text(),
     faxNumber: text(),
