@@ -1,5 +1,5 @@
 import type { Request } from '@playwright/test';
-import { expect, expectAccessible, logIn, test } from './support/test';
+import { expect, expectAccessible, fillLogin, logIn, setFaults, test } from './support/test';
 
 const LOGIN_FOR_ANIMALS = /#\/signin\/login\?destinationUrl=%2Fdashboard%2Fanimals$/;
 
@@ -57,3 +57,21 @@ for (const [account, email, password, messages] of [
     await expectAccessible(page);
   });
 }
+
+test('a dialog that is closed with Enter does not log in again', async ({ page }) => {
+  const logins: Request[] = [];
+  await page.goto('#/signin/login');
+  await expect(page.getByRole('button', { name: 'Privacy policy' })).toBeVisible();
+  await setFaults(page, { noAnswer: true });
+  page.on('request', (request) => {
+    if (request.url().endsWith('/api/account/login')) logins.push(request);
+  });
+  await fillLogin(page);
+  await page.getByRole('dialog').getByRole('button', { name: 'OK' }).press('Enter');
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.getByRole('alert')).toBeVisible();
+  await page.getByRole('heading', { name: 'Log in' }).click();
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('dialog')).toBeVisible();
+  expect(logins).toHaveLength(2);
+});

@@ -7,6 +7,7 @@ import type {
 } from '#api/account';
 import { ActivityStreamItemType } from '#core/models/type-identifiers/activity-stream-item-type';
 import { EmailLinkAction } from '#core/models/type-identifiers/email-link-action';
+import { EMPTY_ADDRESS } from '../world/addresses.ts';
 import { addAppointment } from '../world/appointments.ts';
 import type { EmailLink } from '../world/mailbox.ts';
 import { createOwner, type Owner } from '../world/owner.ts';
@@ -134,7 +135,7 @@ export const registration: Pick<
             ...NO_INVITATION,
             userEmail: profile.email,
             userModel: profile,
-            userAddressModel: userAddress,
+            userAddressModel: userAddress === EMPTY_ADDRESS ? null : userAddress,
           };
         }
         owner.passwordHash = hashPassword(password);

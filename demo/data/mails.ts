@@ -2,6 +2,9 @@ import { EmailLinkAction } from '#core/models/type-identifiers/email-link-action
 import { OwnerId, PracticeId } from '../world/identifiers.ts';
 import type { World } from '../world/world.ts';
 
+/** Two are new to kalmio, the last one only to the practice. */
+const INVITED: readonly string[] = [OwnerId.invited, OwnerId.invitedWithoutAddress, OwnerId.sanne];
+
 /** What lies in the mailbox from the start. */
 export function addDemoMails(world: World): void {
   const { SignUpEmailConfirmation, SignUpInvitation } = EmailLinkAction;
@@ -9,8 +12,7 @@ export function addDemoMails(world: World): void {
     if (owner.id === OwnerId.unconfirmed) {
       world.mailbox.sendLink(owner, 'Confirm your e-mail address', SignUpEmailConfirmation);
     }
-    // One of them is new to kalmio, the other only to the practice.
-    if (owner.id === OwnerId.invited || owner.id === OwnerId.sanne) {
+    if (INVITED.includes(owner.id)) {
       world.mailbox.sendLink(owner, 'City Animal Clinic invites you', SignUpInvitation, {
         veterinarianId: PracticeId.clinic,
       });

@@ -114,22 +114,37 @@ export function createDemoOwners(): Owner[] {
   anna.settings.usesPoundsInsteadOfKilograms = true;
   jonas.terms.isPrivacyPolicyValid = false;
   jonas.terms.privacyPolicy = { version: 'privacy-6', uri: '/demo/terms/{culture}/privacy' };
-  return [...owners, invitedOwner()];
+  return [...owners, ...createInvitedOwners()];
 }
 
-/** What a practice knows about a client whom it has invited. */
-function invitedOwner(): Owner {
-  return createOwner({
-    id: OwnerId.invited,
-    profile: {
-      email: 'tom@example.org',
-      salutationId: MR,
-      firstName: 'Tom',
-      lastName: 'Archer',
-      culture: Culture.en_GB,
-      mobileNumber: '+44 7700 900151',
-    },
-    address: address('2 Harley Mews, W1G 8PN, London, GB'),
-    practiceIds: [PracticeId.clinic],
-  });
+/** What a practice knows about the clients whom it has invited. */
+function createInvitedOwners(): Owner[] {
+  return [
+    createOwner({
+      id: OwnerId.invited,
+      profile: {
+        email: 'tom@example.org',
+        salutationId: MR,
+        firstName: 'Tom',
+        lastName: 'Archer',
+        culture: Culture.en_GB,
+        mobileNumber: '+44 7700 900151',
+        dateOfBirth: birthday(1990, 12, 31),
+      },
+      address: address('2 Harley Mews, W1G 8PN, London, GB'),
+      practiceIds: [PracticeId.clinic],
+    }),
+    createOwner({
+      id: OwnerId.invitedWithoutAddress,
+      profile: {
+        email: 'lucy@example.org',
+        salutationId: MS,
+        firstName: 'Lucy',
+        lastName: 'Marsh',
+        culture: Culture.en_GB,
+        phoneNumber: '+44 1632 960107',
+      },
+      practiceIds: [PracticeId.clinic],
+    }),
+  ];
 }

@@ -18,6 +18,8 @@ export const OwnerId = {
   marie: numbered('1', 6),
   /** Invited by a practice, without a password yet. */
   invited: numbered('1', 7),
+  /** As `invited`, but the practice does not know where she lives. */
+  invitedWithoutAddress: numbered('1', 8),
 } as const;
 
 export const PatientId = {

@@ -31,12 +31,21 @@ export async function expectAccessible(page: Page): Promise<void> {
   ).toEqual([]);
 }
 
-export async function logIn(page: Page, email = 'anna@example.org'): Promise<void> {
+export async function logIn(page: Page, email?: string, password?: string): Promise<void> {
   await page.goto('#/signin/login');
-  await page.getByRole('textbox', { name: 'E-mail address' }).fill(email);
-  await page.getByRole('textbox', { name: 'Password' }).fill('Pfote-2026');
-  await page.getByRole('button', { name: 'Log in' }).click();
+  await fillLogin(page, email, password);
   await expect(page).toHaveURL(/#\/dashboard/);
+}
+
+/** Logs in on the login page that is in view. */
+export async function fillLogin(
+  page: Page,
+  email = 'anna@example.org',
+  password = 'Pfote-2026',
+): Promise<void> {
+  await page.getByRole('textbox', { name: 'E-mail address' }).fill(email);
+  await page.getByRole('textbox', { name: 'Password' }).fill(password);
+  await page.getByRole('button', { name: 'Log in' }).click();
 }
 
 /** Sets the switches of the demo backend's control page; those that are not named are off. */

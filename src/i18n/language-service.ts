@@ -26,6 +26,7 @@ export class LanguageService {
   private readonly currentCulture = signal<Culture | undefined>(undefined);
   private readonly currentCultureObs$ = new ReplaySubject<Culture>(1);
   private requests = 0;
+  private latestSwitch?: Promise<void>;
 
   /** The text of the key in the current culture, or the key itself where there is none. */
   translate(resourceKey: string, parameters: readonly TranslationParameter[] = []): string {
@@ -52,22 +53,14 @@ export class LanguageService {
    * when they cannot be had, the former culture stays; of several calls the last one wins. Only
    * the very first culture has no former one to keep, so its failure reaches the caller.
    */
-  async setCulture(culture: Culture): Promise<void> {
-    const request = ++this.requests;
-    const isFirst = !this.getCulture();
-    const texts = firstValueFrom(this.translateService.loadTag(APPLICATION_TAG, culture));
-    const conventions = loadConventions(culture);
-    try {
-      // The first screen shows texts but no dates, so it need not wait for the date library.
-      const [useConventions] = await Promise.all([isFirst ? undefined : conventions, texts]);
-      if (request !== this.requests) return;
-      useConventions?.();
-      this.apply(culture);
-      if (isFirst) (await conventions)();
-    } catch (error) {
-      if (!this.getCulture()) throw error;
-      this.log.error('culture not loaded', culture, error);
-    }
+  setCulture(culture: Culture): Promise<void> {
+    this.latestSwitch = this.switchTo(culture);
+    return this.latestSwitch;
+  }
+
+  /** Ends when dates and numbers follow the present culture too. */
+  async whenSwitched(): Promise<void> {
+    await this.latestSwitch?.catch(() => undefined);
   }
 
   getCurrentCulture(): Culture | '' {
@@ -86,6 +79,24 @@ export class LanguageService {
   notifyCultureChange(culture: Culture): void {
     this.currentCulture.set(culture);
     this.currentCultureObs$.next(culture);
+  }
+
+  private async switchTo(culture: Culture): Promise<void> {
+    const request = ++this.requests;
+    const isFirst = !this.getCulture();
+    const texts = firstValueFrom(this.translateService.loadTag(APPLICATION_TAG, culture));
+    const conventions = loadConventions(culture);
+    try {
+      // The first screen shows texts but no dates, so it need not wait for the date library.
+      const [useConventions] = await Promise.all([isFirst ? undefined : conventions, texts]);
+      if (request !== this.requests) return;
+      useConventions?.();
+      this.apply(culture);
+      if (isFirst) (await conventions)();
+    } catch (error) {
+      if (!this.getCulture()) throw error;
+      this.log.error('culture not loaded', culture, error);
+    }
   }
 
   private apply(culture: Culture): void {

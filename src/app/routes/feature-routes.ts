@@ -14,6 +14,7 @@ import { SplashScreenService } from '#core/contracts/splash-screen-service';
 import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { ServicesModule } from '#core/services/services-module';
+import { LanguageService } from '#i18n/language-service';
 import { NativeCalendarService } from '../calendar/native-calendar-service';
 import { appUpdateGuard } from '../guards/app-update-guard';
 import { loginStateGuard } from '../guards/login-state-guard';
@@ -42,11 +43,25 @@ const routes: Routes = [
         inject(DialogService).provideServicesOf(inject(EnvironmentInjector)),
       ),
     ],
+    // Unlike the login page, these pages show dates and numbers.
+    canActivate: [
+      () =>
+        inject(LanguageService)
+          .whenSwitched()
+          .then(() => true),
+    ],
     children: [
       {
         path: AppRoutePaths.AppUpdateInfo,
         loadComponent: () =>
           import('../app-update/app-update-info').then((file) => file.AppUpdateInfoComponent),
+      },
+      {
+        path: AppRoutePaths.EmailLink,
+        loadComponent: () =>
+          import('#features/account-access/email-link/email-link-route').then(
+            (file) => file.EmailLinkRouteComponent,
+          ),
       },
       { path: AppRoutePaths.SignIn, loadChildren: () => import('./sign-in-routes') },
       {

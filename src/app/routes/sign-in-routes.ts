@@ -1,5 +1,88 @@
 import type { Routes } from '@angular/router';
+import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
+import { AppRoutePaths } from '#core/route-paths/app-route-paths';
+import { loggedOutOnlyGuard, loginStateGuard } from '../guards/login-state-guard';
+import { termsOfUseGuard } from '../guards/terms-of-use-guard';
+
+const loggedInOnlyGuard = loginStateGuard(true, [AppRoutePaths.SignIn]);
 
 /** The pages of visitors, and of owners who follow a link. The login page stands with the first routes. */
-const routes: Routes = [];
+const routes: Routes = [
+  {
+    path: AccountRoutePaths.SignUpRegistration,
+    loadComponent: () =>
+      import('#features/account-access/registration/sign-up-registration-page').then(
+        (file) => file.SignUpRegistrationPageComponent,
+      ),
+    canActivate: [loggedOutOnlyGuard],
+  },
+  {
+    path: AccountRoutePaths.TermsOfUse,
+    loadComponent: () =>
+      import('#features/account-access/terms-of-use/terms-of-use-page').then(
+        (file) => file.TermsOfUsePageComponent,
+      ),
+    canActivate: [termsOfUseGuard(false, [AppRoutePaths.Dashboard])],
+  },
+  {
+    path: AccountRoutePaths.ResetPassword,
+    loadComponent: () =>
+      import('#features/account-access/reset-password/reset-password').then(
+        (file) => file.ResetPasswordComponent,
+      ),
+    canActivate: [loggedOutOnlyGuard],
+  },
+  {
+    path: AccountRoutePaths.ResetPasswordVerifyLink,
+    loadComponent: () =>
+      import('#features/account-access/reset-password/set-new-password-page').then(
+        (file) => file.SetNewPasswordPageComponent,
+      ),
+  },
+  {
+    path: AccountRoutePaths.SignUpInvitation,
+    loadComponent: () =>
+      import('#features/account-access/invitation/sign-up-invitation-page').then(
+        (file) => file.SignUpInvitationPageComponent,
+      ),
+  },
+  {
+    path: AccountRoutePaths.SignUpEmailConfirmation,
+    loadComponent: () =>
+      import('#features/account-access/link-pages/sign-up-success-page').then(
+        (file) => file.SignUpSuccessPageComponent,
+      ),
+    canActivate: [loggedOutOnlyGuard],
+  },
+  {
+    path: AccountRoutePaths.UpdateEmailLinkVerify,
+    loadComponent: () =>
+      import('#features/account-access/link-pages/update-email-verification-page').then(
+        (file) => file.UpdateEmailVerificationPageComponent,
+      ),
+    canActivate: [loggedInOnlyGuard],
+  },
+  {
+    path: AccountRoutePaths.DeleteAccount,
+    loadComponent: () =>
+      import('#features/account-access/link-pages/account-finish-deletion').then(
+        (file) => file.AccountFinishDeletionComponent,
+      ),
+    canActivate: [loggedInOnlyGuard],
+  },
+  {
+    path: AccountRoutePaths.SelfCheckInWithRegistrationSuccess,
+    loadComponent: () =>
+      import('#features/account-access/link-pages/self-check-in-registration-success').then(
+        (file) => file.SelfCheckInRegistrationSuccessComponent,
+      ),
+  },
+  {
+    path: AccountRoutePaths.AppointmentRegistrationSuccess,
+    loadComponent: () =>
+      import('#features/account-access/link-pages/appointment-registration-success').then(
+        (file) => file.AppointmentRegistrationSuccessComponent,
+      ),
+  },
+];
 export default routes;

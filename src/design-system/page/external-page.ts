@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, ElementRef, inject, type Provider, signal, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { CONFIG } from '#base/app-environment';
 import { ASSETS_MAP_CONFIG_TOKEN } from '#core/models/assets/assets-map-config';
@@ -7,12 +7,18 @@ import { RevertedStyleService } from '../reverted/reverted-style-service';
 
 const ON_BRAND: RevertedStyleService = { $reverted: signal(true).asReadonly() };
 
+/** Also for components that frame their content with the page: it was not declared inside the panel. */
+export const provideBrandPanel = (): Provider => ({
+  provide: RevertedStyleService,
+  useValue: ON_BRAND,
+});
+
 /** The frame of pages outside the shell, such as the login: the logo, and a brand-coloured panel. */
 @Component({
   selector: 'kui-external-page',
   imports: [KuiContainerComponent],
   templateUrl: './external-page.html',
-  providers: [{ provide: RevertedStyleService, useValue: ON_BRAND }],
+  providers: [provideBrandPanel()],
   host: {
     class: 'calm-brand-surfaces block h-dvh pb-safe',
   },
@@ -21,6 +27,17 @@ export class KuiExternalPageComponent {
   private readonly router = inject(Router);
   protected readonly assets = inject(ASSETS_MAP_CONFIG_TOKEN);
   protected readonly applicationName = inject(CONFIG).AppDisplayName;
+
+  private readonly panel = viewChild.required<unknown, ElementRef<HTMLElement>>('panel', {
+    read: ElementRef,
+  });
+
+  /** For the next of several steps: eye and keyboard begin again at the top of the panel. */
+  showFromTop(): void {
+    const panel = this.panel().nativeElement;
+    panel.scrollTo({ top: 0 });
+    panel.focus({ preventScroll: true });
+  }
 
   logoClick(): Promise<boolean> {
     return this.router.navigate(['/']);

@@ -1,16 +1,16 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom, type Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
 import {
   type TermsOfUse,
   TermsOfUseBackendService,
   type TermsOfUseDocument,
   type UserTermsOfUse,
 } from '#api/terms-of-use';
-import { CONFIG } from '#base/app-environment';
 import { LanguageService } from '#i18n/language-service';
 import { InAppBrowserService } from '../../contracts/in-app-browser-service';
 import { LoginService } from '../../contracts/login-service';
 import { TermsOfUseService, type TermsOfUseTemplates } from '../../contracts/terms-of-use-service';
+import { BackendSession } from '../backend-session';
 
 @Injectable()
 export class DefaultTermsOfUseService extends TermsOfUseService {
@@ -18,7 +18,7 @@ export class DefaultTermsOfUseService extends TermsOfUseService {
   private readonly loginService = inject(LoginService);
   private readonly languageService = inject(LanguageService);
   private readonly inAppBrowserService = inject(InAppBrowserService);
-  private readonly apiVersion = inject(CONFIG).API_VERSION;
+  private readonly session = inject(BackendSession);
   private readonly templates: TermsOfUseTemplates = { header: null, footer: null };
 
   getTemplates(): TermsOfUseTemplates {
@@ -40,26 +40,18 @@ export class DefaultTermsOfUseService extends TermsOfUseService {
   }
 
   getCurrentTermsOfUse(): Observable<TermsOfUse> {
-    return this.termsOfUseBackendService.getCurrentTermsOfUse(this.apiVersion);
+    return this.termsOfUseBackendService.getCurrentTermsOfUse(this.session.apiVersion);
   }
 
-  async getUserTermsOfUse(): Promise<UserTermsOfUse> {
-    return firstValueFrom(
-      this.termsOfUseBackendService.getTermsOfUseForUser(
-        this.apiVersion,
-        this.loginService.getToken(),
-      ),
+  getUserTermsOfUse(): Promise<UserTermsOfUse> {
+    return this.session.promise((...session) =>
+      this.termsOfUseBackendService.getTermsOfUseForUser(...session),
     );
   }
 
-  async acceptTermsOfUse(eula?: string, privacyPolicy?: string): Promise<void> {
-    await firstValueFrom(
-      this.termsOfUseBackendService.updateTermsOfUse(
-        this.apiVersion,
-        this.loginService.getToken(),
-        eula,
-        privacyPolicy,
-      ),
+  acceptTermsOfUse(eula?: string, privacyPolicy?: string): Promise<void> {
+    return this.session.promise((...session) =>
+      this.termsOfUseBackendService.updateTermsOfUse(...session, eula, privacyPolicy),
     );
   }
 

@@ -1,14 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import {
-  BehaviorSubject,
-  defer,
-  filter,
-  firstValueFrom,
-  map,
-  type Observable,
-  Subject,
-  tap,
-} from 'rxjs';
+import { BehaviorSubject, filter, map, type Observable, Subject, tap } from 'rxjs';
 import type { AddressDto, ImageDto, TemporaryImageViewPort } from '#api/shared-records';
 import {
   type EffectiveFeaturesDto,
@@ -21,11 +12,11 @@ import {
   type UserSettingsDto,
   type UserUpdateModel,
 } from '#api/user';
-import { CONFIG } from '#base/app-environment';
 import { UtcDateConverter } from '#base/dates/utc-date-converter';
 import { LoginService } from '../../contracts/login-service';
 import { UserService } from '../../contracts/user-service';
 import { AddressType } from '../../models/type-identifiers/address-type';
+import { BackendSession } from '../backend-session';
 import { ModelValidator } from '../../validation/model-validator';
 import { ValidationConstraints } from '../../validation/validation-constraints';
 import { toUpdateUserModel } from './to-update-user-model';
@@ -34,7 +25,7 @@ import { toUpdateUserModel } from './to-update-user-model';
 export class DefaultUserService extends UserService {
   private readonly userBackendService = inject(UserBackendService);
   private readonly loginService = inject(LoginService);
-  private readonly apiVersion = inject(CONFIG).API_VERSION;
+  private readonly session = inject(BackendSession);
 
   private readonly onUserUpdate$ = new BehaviorSubject<UserDto | null>(null);
   private readonly userAvatar$ = new BehaviorSubject<ImageDto | null>(null);
@@ -68,118 +59,96 @@ export class DefaultUserService extends UserService {
   }
 
   getUser(): Observable<UserDto> {
-    return this.authorized((token) =>
-      this.userBackendService.retrieveUser(this.apiVersion, token),
-    ).pipe(
-      map((user) => ({
-        ...user,
-        dateOfBirth:
-          UtcDateConverter.convertUTC2LocalBirthDate(user.dateOfBirth)?.toISOString() ?? null,
-      })),
-      tap((user) => {
-        this.userAvatar$.next(user.avatar);
-        this.userBackground$.next(user.background);
-        this.onUserUpdate$.next(user);
-      }),
-    );
+    return this.session
+      .stream((...session) => this.userBackendService.retrieveUser(...session))
+      .pipe(
+        map((user) => ({
+          ...user,
+          dateOfBirth:
+            UtcDateConverter.convertUTC2LocalBirthDate(user.dateOfBirth)?.toISOString() ?? null,
+        })),
+        tap((user) => {
+          this.userAvatar$.next(user.avatar);
+          this.userBackground$.next(user.background);
+          this.onUserUpdate$.next(user);
+        }),
+      );
   }
 
   getAddress(): Observable<AddressDto> {
-    return this.authorized((token) => this.userBackendService.getAddress(this.apiVersion, token));
+    return this.session.stream((...session) => this.userBackendService.getAddress(...session));
   }
 
   async getFeatureScreenInformation(): Promise<FeatureScreenInformation> {
     const { clientId, platformId, appVersion } = await this.loginService.getClientInfos();
-    return firstValueFrom(
-      this.authorized((token) =>
-        this.userBackendService.getFeatureScreenSetSeen(
-          clientId,
-          platformId,
-          appVersion,
-          this.apiVersion,
-          token,
-        ),
-      ),
+    return this.session.promise((...session) =>
+      this.userBackendService.getFeatureScreenSetSeen(clientId, platformId, appVersion, ...session),
     );
   }
 
   async markFeatureScreenSetSeen(): Promise<void> {
     const { clientId, platformId, appVersion } = await this.loginService.getClientInfos();
-    await firstValueFrom(
-      this.authorized((token) =>
-        this.userBackendService.markFeatureScreenSetSeen(
-          clientId,
-          platformId,
-          appVersion,
-          this.apiVersion,
-          token,
-        ),
+    await this.session.promise((...session) =>
+      this.userBackendService.markFeatureScreenSetSeen(
+        clientId,
+        platformId,
+        appVersion,
+        ...session,
       ),
     );
   }
 
   updateUser(user: UserUpdateModel): Observable<void> {
-    return this.authorized((token) =>
-      this.userBackendService.updateUser(toUpdateUserModel(user), this.apiVersion, token),
-    ).pipe(tap(() => this.announceSaved(user)));
+    return this.session
+      .stream((...session) =>
+        this.userBackendService.updateUser(toUpdateUserModel(user), ...session),
+      )
+      .pipe(tap(() => this.announceSaved(user)));
   }
 
   async saveAvatar(image: TemporaryImageViewPort): Promise<void> {
-    const avatar = await firstValueFrom(
-      this.authorized((token) =>
-        this.userBackendService.updateAvatar(image, this.apiVersion, token),
-      ),
+    const avatar = await this.session.promise((...session) =>
+      this.userBackendService.updateAvatar(image, ...session),
     );
     this.userAvatar$.next(avatar);
   }
 
   async saveBackground(image: TemporaryImageViewPort): Promise<void> {
-    const background = await firstValueFrom(
-      this.authorized((token) =>
-        this.userBackendService.updateBackground(image, this.apiVersion, token),
-      ),
+    const background = await this.session.promise((...session) =>
+      this.userBackendService.updateBackground(image, ...session),
     );
     this.userBackground$.next(background);
   }
 
   async deleteProfilePicture(): Promise<void> {
-    await firstValueFrom(
-      this.authorized((token) => this.userBackendService.removeAvatar(this.apiVersion, token)),
-    );
+    await this.session.promise((...session) => this.userBackendService.removeAvatar(...session));
     this.userAvatar$.next(null);
   }
 
   async deleteBackground(): Promise<void> {
-    await firstValueFrom(
-      this.authorized((token) => this.userBackendService.removeBackground(this.apiVersion, token)),
+    await this.session.promise((...session) =>
+      this.userBackendService.removeBackground(...session),
     );
     this.userBackground$.next(null);
   }
 
   getFeatureSettings(): Observable<FeatureSettingsDto> {
-    return this.authorized((token) => this.userBackendService.getFeatures(this.apiVersion, token));
+    return this.session.stream((...session) => this.userBackendService.getFeatures(...session));
   }
 
   async getEffectiveFeatureSettingsForUserAndVeterinarian(
     veterinarianIds: readonly string[],
     featureIds: readonly string[],
   ): Promise<EffectiveFeaturesDto> {
-    return firstValueFrom(
-      this.authorized((token) =>
-        this.userBackendService.getEffectiveFeatures(
-          veterinarianIds,
-          featureIds,
-          this.apiVersion,
-          token,
-        ),
-      ),
+    return this.session.promise((...session) =>
+      this.userBackendService.getEffectiveFeatures(veterinarianIds, featureIds, ...session),
     );
   }
 
   updateFeatureSettings(settings: FeatureSettingsUpdateModel): Observable<void> {
-    return this.authorized((token) =>
-      this.userBackendService.updateFeatures(settings, this.apiVersion, token),
-    ).pipe(tap(() => this.featureSettingsChange$.next(settings)));
+    return this.session
+      .stream((...session) => this.userBackendService.updateFeatures(settings, ...session))
+      .pipe(tap(() => this.featureSettingsChange$.next(settings)));
   }
 
   updateAddress(address: AddressDto): Observable<void> {
@@ -196,21 +165,19 @@ export class DefaultUserService extends UserService {
       recipient2: recipient(address.recipient2),
       recipient3: recipient(address.recipient3),
     };
-    return this.authorized((token) =>
-      this.userBackendService.updateAddress(sent, this.apiVersion, token),
-    ).pipe(tap(() => this.addressChanged$.next(sent)));
+    return this.session
+      .stream((...session) => this.userBackendService.updateAddress(sent, ...session))
+      .pipe(tap(() => this.addressChanged$.next(sent)));
   }
 
   async getUserSettings(): Promise<UserSettingsDto> {
-    return firstValueFrom(
-      this.authorized((token) => this.userBackendService.getSettings(this.apiVersion, token)),
-    );
+    return this.session.promise((...session) => this.userBackendService.getSettings(...session));
   }
 
   saveUserSettings(settings: NotificationSettings): Observable<void> {
-    return this.authorized((token) =>
-      this.userBackendService.updateSettings(settings, this.apiVersion, token),
-    ).pipe(tap(() => this.notificationSettingsChanged$.next(settings)));
+    return this.session
+      .stream((...session) => this.userBackendService.updateSettings(settings, ...session))
+      .pipe(tap(() => this.notificationSettingsChanged$.next(settings)));
   }
 
   validateRequiredUserFields(user: UserDto | null): boolean {
@@ -223,13 +190,6 @@ export class DefaultUserService extends UserService {
     return Boolean(
       address?.streetHouseNumber && address.city && address.postalCode && address.countryId,
     );
-  }
-
-  /** The token is read when the request is sent, not when it is prepared. */
-  private authorized<T>(
-    request: (token: ReturnType<LoginService['getToken']>) => Observable<T>,
-  ): Observable<T> {
-    return defer(() => request(this.loginService.getToken()));
   }
 
   /** What the saved profile lacks, such as the e-mail address, keeps its value. */

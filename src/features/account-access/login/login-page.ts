@@ -11,7 +11,7 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { Router } from '@angular/router';
-import { catchError, EMPTY } from 'rxjs';
+import { catchError, of } from 'rxjs';
 import type { LoginResponseModel } from '#api/account';
 import type { TermsOfUseDocument } from '#api/terms-of-use';
 import { LoggingService } from '#base/logging-service';
@@ -34,6 +34,7 @@ import { KuiTextComponent } from '#design-system/text/text';
 import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import type { AlertMessage } from '../alert-message';
+import { openDestination } from '../open-destination';
 
 /** Where an owner with an account comes in. */
 @Component({
@@ -50,6 +51,7 @@ import type { AlertMessage } from '../alert-message';
     TranslatePipe,
   ],
   templateUrl: './login-page.html',
+  host: { '(document:keydown.enter)': 'onEnter($event)' },
 })
 export class LoginPageComponent {
   private readonly router = inject(Router);
@@ -84,9 +86,9 @@ export class LoginPageComponent {
 
   protected readonly $alertMessages = computed(() => this.collectAlerts());
 
-  // Without the documents the page still lets the owner in.
+  // Without the documents, here null, the page still lets the owner in.
   protected readonly currentTermsOfUse = toSignal(
-    this.termsOfUseService.getCurrentTermsOfUse().pipe(catchError(() => EMPTY)),
+    this.termsOfUseService.getCurrentTermsOfUse().pipe(catchError(() => of(null))),
   );
 
   constructor() {
@@ -115,9 +117,11 @@ export class LoginPageComponent {
     }
   }
 
-  /** Enter in a field logs in; on a link or button it presses that. */
-  protected onKeyupEvent({ target }: Event): void {
-    if (target instanceof HTMLInputElement) void this.submitLogin();
+  /** Enter logs in, but on a link or button it presses that, and a dialog keeps it to itself. */
+  protected onEnter(event: Event): void {
+    const { target, repeat } = event as KeyboardEvent;
+    const isTaken = target instanceof Element && target.closest('button, a, [role="dialog"]');
+    if (!isTaken && !repeat) void this.submitLogin();
   }
 
   protected async resendEmailVerification(): Promise<void> {
@@ -157,9 +161,7 @@ export class LoginPageComponent {
       this.showLoginFailedMessages(result);
       return;
     }
-    const destinationUrl = this.destinationUrl();
-    const hasArrived = destinationUrl && (await this.router.navigateByUrl(destinationUrl));
-    if (!hasArrived) await this.router.navigate(['/', AppRoutePaths.Dashboard]);
+    await openDestination(this.router, this.destinationUrl());
   }
 
   private showLoginFailedMessages(result: LoginResponseModel): void {

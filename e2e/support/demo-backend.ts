@@ -1,0 +1,33 @@
+import type { Page } from '@playwright/test';
+
+const ANY_ID = '00000000-0000-4000-8000-000000000000';
+
+/** Follows the link of the newest e-mail to somebody. */
+export async function followLink(page: Page, email: string): Promise<void> {
+  await page.goto('demo/mailbox');
+  const mails = page.getByRole('listitem').filter({ hasText: `To ${email},` });
+  await mails.first().getByRole('link').click();
+}
+
+/** Does as an owner, on another device, what is no part of the test. */
+export async function requestAs(
+  page: Page,
+  email: string,
+  method: string,
+  path: string,
+  data?: object,
+): Promise<unknown> {
+  const headers = { 'api-version': '15' };
+  const login = await page.request.post('api/account/login', {
+    headers,
+    data: { email, password: 'Pfote-2026', clientId: ANY_ID, whiteLabelId: ANY_ID },
+  });
+  const { token } = await login.json();
+  const answer = await page.request.fetch(path, {
+    method,
+    data,
+    headers: { ...headers, authorization: token },
+  });
+  const text = await answer.text();
+  return text ? JSON.parse(text) : null;
+}

@@ -1,0 +1,1 @@
+export { TermsOfUseComponent } from './terms-of-use/terms-of-use';

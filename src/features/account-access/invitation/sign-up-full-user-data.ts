@@ -1,0 +1,129 @@
+import {
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  type OnInit,
+  output,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import type { CountryDto, LocalizationDto, PasswordRules } from '#api/reference-data';
+import type { AddressDto, ReferenceDataItemDto } from '#api/shared-records';
+import type { UserDto, UserUpdateModel } from '#api/user';
+import { DialogService } from '#core/contracts/dialog-service';
+import { UserService } from '#core/contracts/user-service';
+import { toUpdateUserModel } from '#core/services/user/to-update-user-model';
+import { AppValidators } from '#core/validation/app-validators';
+import { KuiAccordionComponent } from '#design-system/accordion/accordion';
+import { KuiAccordionItemComponent } from '#design-system/accordion/accordion-item';
+import { KuiInputComponent } from '#design-system/input/input';
+import { KuiPasswordComponent } from '#design-system/password/password';
+import { KuiTextComponent } from '#design-system/text/text';
+import {
+  loadUserCoreDataEditDialog,
+  loadUserEditAddressDialog,
+  UserAddressDataShowComponent,
+  UserCoreDataShowComponent,
+} from '#features/account/index';
+import { TranslatePipe } from '#i18n/translate-pipe';
+
+/** Everything that completes an account which a practice has prepared. */
+export interface FullUserData {
+  readonly user: UserUpdateModel;
+  readonly address: AddressDto;
+  readonly password: string;
+}
+
+/** What the practice knows about its client, to be checked and corrected, and a password. */
+@Component({
+  selector: 'kal-sign-up-full-user-data',
+  imports: [
+    KuiAccordionComponent,
+    KuiAccordionItemComponent,
+    KuiInputComponent,
+    KuiPasswordComponent,
+    KuiTextComponent,
+    ReactiveFormsModule,
+    TranslatePipe,
+    UserAddressDataShowComponent,
+    UserCoreDataShowComponent,
+  ],
+  templateUrl: './sign-up-full-user-data.html',
+  host: { class: 'flex flex-col gap-6' },
+})
+export class SignUpFullUserDataComponent implements OnInit {
+  private readonly userService = inject(UserService);
+  private readonly dialogService = inject(DialogService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  readonly passwordRules = input.required<PasswordRules>();
+  readonly localizations = input.required<readonly LocalizationDto[]>();
+  readonly countries = input.required<readonly CountryDto[]>();
+  readonly salutations = input.required<readonly ReferenceDataItemDto[]>();
+  readonly email = input.required<string>();
+  readonly user = input.required<UserDto>();
+  readonly address = input.required<AddressDto | null>();
+
+  /** All data while they are complete, else null. */
+  readonly validResult = output<FullUserData | null>();
+
+  protected readonly form = new FormGroup({
+    email: new FormControl({ value: '', disabled: true }, { nonNullable: true }),
+    password: new FormControl('', { nonNullable: true }),
+  });
+  private readonly password = toSignal(this.form.controls.password.valueChanges);
+
+  // Corrections stay on this page until the account is completed.
+  protected readonly editedUser = linkedSignal(() => this.user());
+  protected readonly editedAddress = linkedSignal(() => this.address());
+  protected readonly isUserValid = computed(() =>
+    this.userService.validateRequiredUserFields(this.editedUser()),
+  );
+  protected readonly isAddressValid = computed(() =>
+    this.userService.validateRequiredAddressFields(this.editedAddress()),
+  );
+
+  constructor() {
+    effect(() => this.validResult.emit(this.readResult()));
+  }
+
+  ngOnInit(): void {
+    const { minimumLength, maximumLength } = this.passwordRules();
+    this.form.controls.email.setValue(this.email());
+    this.form.controls.password.setValidators([
+      AppValidators.required(),
+      AppValidators.minLength(minimumLength),
+      AppValidators.maxLength(maximumLength),
+    ]);
+    this.form.controls.password.updateValueAndValidity();
+  }
+
+  protected async onEditUser(): Promise<void> {
+    const dialog = this.dialogService.open(
+      await loadUserCoreDataEditDialog(),
+      { inPlaceEditData: this.editedUser() },
+      this.destroyRef,
+    );
+    dialog.events.inPlaceEditCompleted.subscribe((user) => this.editedUser.set(user));
+  }
+
+  protected async onEditAddress(): Promise<void> {
+    const dialog = this.dialogService.open(
+      await loadUserEditAddressDialog(),
+      { inPlaceEditData: this.editedAddress() ?? {}, countries: this.countries() },
+      this.destroyRef,
+    );
+    dialog.events.inPlaceEditCompleted.subscribe((address) => this.editedAddress.set(address));
+  }
+
+  private readResult(): FullUserData | null {
+    const [password, address] = [this.password(), this.editedAddress()];
+    const isComplete = this.form.valid && this.isUserValid() && this.isAddressValid();
+    if (!isComplete || !password || !address) return null;
+    return { user: toUpdateUserModel(this.editedUser()), address, password };
+  }
+}

@@ -1,0 +1,166 @@
+import { Component, inject, input, resource, signal, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import { combineLatest, firstValueFrom } from 'rxjs';
+import type { PmsRegistrationResponseModel } from '#api/account';
+import type { AddressDto } from '#api/shared-records';
+import type { UserDto } from '#api/user';
+import { UtcDateConverter } from '#base/dates/utc-date-converter';
+import { LoggingService } from '#base/logging-service';
+import { AccountService } from '#core/contracts/account-service';
+import { CommonService } from '#core/contracts/common-service';
+import { LoginService } from '#core/contracts/login-service';
+import { TermsOfUseService } from '#core/contracts/terms-of-use-service';
+import { AppRoutePaths } from '#core/route-paths/app-route-paths';
+import { KuiButtonComponent } from '#design-system/button/button';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { DashboardButtonComponent } from '../result-panel/dashboard-button';
+import { InvalidLinkComponent } from '../result-panel/invalid-link';
+import { ResultPanelComponent } from '../result-panel/result-panel';
+import type { AcceptedVersions } from '../terms-of-use/accepted-versions';
+import { TermsStepComponent } from '../terms-of-use/terms-step';
+import { type FullUserData, SignUpFullUserDataComponent } from './sign-up-full-user-data';
+import { WaitingPageComponent } from '../waiting-page/waiting-page';
+
+type SignUpInvitationStep = 'full-user-data' | 'terms-of-use' | 'success' | 'linked' | 'error';
+
+/** What the practice has prepared. */
+interface Invitation {
+  readonly email: string;
+  readonly user: UserDto;
+  readonly address: AddressDto | null;
+}
+
+/** Where a practice's invitation leads: to a new account, or to one more practice for a known owner. */
+@Component({
+  selector: 'kal-sign-up-invitation-page',
+  imports: [
+    DashboardButtonComponent,
+    InvalidLinkComponent,
+    KuiButtonComponent,
+    ResultPanelComponent,
+    SignUpFullUserDataComponent,
+    TermsStepComponent,
+    TranslatePipe,
+    WaitingPageComponent,
+  ],
+  templateUrl: './sign-up-invitation-page.html',
+})
+export class SignUpInvitationPageComponent {
+  private readonly router = inject(Router);
+  private readonly commonService = inject(CommonService);
+  private readonly termsOfUseService = inject(TermsOfUseService);
+  private readonly accountService = inject(AccountService);
+  private readonly loginService = inject(LoginService);
+  private readonly log = inject(LoggingService);
+
+  readonly emailLink = input('');
+
+  protected readonly $currentStep = signal<SignUpInvitationStep>('full-user-data');
+  protected readonly $fullUserData = signal<FullUserData | null>(null);
+  protected readonly $isSubmitting = signal(false);
+  protected readonly $hasFailed = signal(false);
+
+  /** What is there to fill in, and what it takes; null when the link has done its work already. */
+  protected readonly invitation = resource({ loader: () => this.openInvitation() });
+
+  private readonly page = viewChild.required(WaitingPageComponent);
+
+  protected toTermsOfUse(): void {
+    this.goTo('terms-of-use');
+  }
+
+  protected toFullUserData(): void {
+    this.goTo('full-user-data');
+  }
+
+  protected async requestEmailConfirmation(versions: AcceptedVersions): Promise<void> {
+    const userData = this.$fullUserData();
+    if (!userData) return;
+    this.$isSubmitting.set(true);
+    this.$hasFailed.set(false);
+    try {
+      const answer = await this.accountService.verifyPmsRegistration(
+        await this.loginService.getClientId(),
+        this.emailLink(),
+        userData.password,
+        versions.eula,
+        versions.privacyPolicy,
+        userData.address,
+        userData.user,
+      );
+      const isDecided = await this.follow(answer, 'success');
+      this.$hasFailed.set(!isDecided);
+    } catch (error) {
+      this.log.error('invitation not accepted', error);
+      this.$hasFailed.set(true);
+    } finally {
+      this.$isSubmitting.set(false);
+    }
+  }
+
+  private async openInvitation() {
+    const invitation = await this.checkLink();
+    if (!invitation) return null;
+    const choices = await firstValueFrom(
+      combineLatest({
+        countries: this.commonService.onCountries(),
+        salutations: this.commonService.onSalutations(),
+        localizations: this.commonService.onCultures(),
+        passwordRules: this.commonService.onPasswordRules(),
+        termsOfUse: this.termsOfUseService.getCurrentTermsOfUse(),
+      }),
+    );
+    return { ...invitation, ...choices };
+  }
+
+  /** Asks what the link is good for. Null when there is nothing left to fill in. */
+  private async checkLink(): Promise<Invitation | null> {
+    const answer = await this.accountService.verifyPmsRegistration(
+      null,
+      this.emailLink(),
+      null,
+      null,
+      null,
+      null,
+      null,
+    );
+    if (await this.follow(answer, 'linked')) return null;
+    const { userEmail, userModel, userAddressModel } = answer;
+    if (!userEmail) {
+      this.goTo('error');
+      return null;
+    }
+    const birthDate = UtcDateConverter.convertUTC2LocalBirthDate(userModel?.dateOfBirth);
+    return {
+      email: userEmail,
+      user: { ...userModel, dateOfBirth: birthDate?.toISOString() ?? null } as UserDto,
+      address: userAddressModel,
+    };
+  }
+
+  /** Goes where the answer leads. False when it leaves the owner where they are. */
+  private async follow(
+    answer: PmsRegistrationResponseModel,
+    stepOnSuccess: SignUpInvitationStep,
+  ): Promise<boolean> {
+    if (answer.error || answer.linkInvalid) {
+      this.goTo('error');
+      return true;
+    }
+    if (answer.successRedirectRequired) {
+      if (answer.token) await this.loginService.loginUserWithToken(answer.token);
+      this.goTo(stepOnSuccess);
+      return true;
+    }
+    if (answer.dashboardRedirectRequired) {
+      await this.router.navigate(['/', AppRoutePaths.Dashboard]);
+      return true;
+    }
+    return false;
+  }
+
+  private goTo(step: SignUpInvitationStep): void {
+    this.$currentStep.set(step);
+    this.page().showFromTop();
+  }
+}

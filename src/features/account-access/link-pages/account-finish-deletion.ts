@@ -1,0 +1,85 @@
+import { Component, computed, inject, input, resource } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { CONFIG } from '#base/app-environment';
+import { escapeMarkup } from '#base/escape-markup';
+import { AccountService } from '#core/contracts/account-service';
+import { InAppBrowserService } from '#core/contracts/in-app-browser-service';
+import { LoginService } from '#core/contracts/login-service';
+import { UserService } from '#core/contracts/user-service';
+import { KuiButtonComponent } from '#design-system/button/button';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { DashboardButtonComponent } from '../result-panel/dashboard-button';
+import { ResultPanelComponent } from '../result-panel/result-panel';
+import { WaitingPageComponent } from '../waiting-page/waiting-page';
+
+interface Deletion {
+  readonly email: string;
+  readonly success: boolean;
+}
+
+/** Deletes the account of an owner who has asked for it, as soon as its link is followed. */
+@Component({
+  selector: 'kal-account-finish-deletion',
+  imports: [
+    DashboardButtonComponent,
+    KuiButtonComponent,
+    ResultPanelComponent,
+    TranslatePipe,
+    WaitingPageComponent,
+  ],
+  template: `
+    <kal-waiting-page [waitsFor]="deletion">
+      @if (deletion.hasValue() && deletion.value().success) {
+        <kal-result-panel
+          headline="kalmio.ui.delete-account.headline-success"
+          [text]="'kalmio.ui.delete-account.message-success' | translate: $translationParameters()"
+        >
+          <kui-button size="big" fullWidth (pressed)="gotoKalmio()">{{
+            'kalmio.ui.delete-account.button-goto-kalmio' | translate
+          }}</kui-button>
+        </kal-result-panel>
+      } @else {
+        <kal-result-panel
+          headline="kalmio.ui.delete-account.headline-failure"
+          [text]="'kalmio.ui.delete-account.message-failure' | translate: $translationParameters()"
+        >
+          <kal-dashboard-button>{{
+            'kalmio.ui.delete-account.button-goto-dashboard' | translate
+          }}</kal-dashboard-button>
+        </kal-result-panel>
+      }
+    </kal-waiting-page>
+  `,
+})
+export class AccountFinishDeletionComponent {
+  private readonly userService = inject(UserService);
+  private readonly loginService = inject(LoginService);
+  private readonly accountService = inject(AccountService);
+  private readonly inAppBrowserService = inject(InAppBrowserService);
+  private readonly website = inject(CONFIG).KALMIO_BASE_URL;
+
+  readonly emailLink = input('');
+
+  protected readonly deletion = resource({ loader: () => this.deleteAccount() });
+  protected readonly $translationParameters = computed(() => {
+    const email = this.deletion.hasValue() ? this.deletion.value().email : '';
+    return [{ name: 'MAIL', text: escapeMarkup(email) }];
+  });
+
+  protected gotoKalmio(): void {
+    void this.inAppBrowserService.open(this.website, '_system');
+  }
+
+  private async deleteAccount(): Promise<Deletion> {
+    const { email } = await firstValueFrom(this.userService.getUser());
+    const emailLink = this.emailLink();
+    if (!emailLink) return { email, success: false };
+    // Another owner may have logged in since the link was opened.
+    const { succeeded } = await this.loginService.matchEmailLinkAndUser(emailLink);
+    if (!succeeded) return { email, success: false };
+
+    const { removeSuccessful } = await this.accountService.finishAccountDeletion(emailLink);
+    if (removeSuccessful) await this.loginService.removeAndInvalidateToken();
+    return { email, success: removeSuccessful };
+  }
+}

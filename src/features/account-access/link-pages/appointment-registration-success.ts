@@ -1,0 +1,78 @@
+import { Component, inject, input, resource } from '@angular/core';
+import type { ReservationRegistrationVerificationResponseModel } from '#api/account';
+import { AccountService } from '#core/contracts/account-service';
+import { LoginService } from '#core/contracts/login-service';
+import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { DashboardButtonComponent } from '../result-panel/dashboard-button';
+import { InvalidLinkComponent } from '../result-panel/invalid-link';
+import { ResultPanelComponent } from '../result-panel/result-panel';
+import { NewcomerSession } from './newcomer-session';
+import { WaitingPageComponent } from '../waiting-page/waiting-page';
+
+/** Finishes the registration of somebody who has reserved an appointment on a practice's web site. */
+@Component({
+  selector: 'kal-appointment-registration-success',
+  imports: [
+    DashboardButtonComponent,
+    InvalidLinkComponent,
+    KuiTextBlockComponent,
+    ResultPanelComponent,
+    TranslatePipe,
+    WaitingPageComponent,
+  ],
+  template: `
+    <kal-waiting-page [waitsFor]="registration">
+      @if (registration.hasValue() && registration.value(); as registration) {
+        @if (registration.convertingReservationFailed) {
+          <kal-result-panel
+            headline="kalmio.ui.account.appointment-registration-success.headline-reservation-failure"
+            text="kalmio.ui.account.appointment-registration-success.subheadline-reservation-failure"
+          >
+            <kui-text-block
+              bodyText="kalmio.ui.account.appointment-registration-success.error-message-converting-reservation-failed"
+            />
+            <kal-dashboard-button>{{
+              'kalmio.ui.account.appointment-registration-success.actions.button.goto-dashboard'
+                | translate
+            }}</kal-dashboard-button>
+          </kal-result-panel>
+        } @else {
+          <kal-result-panel
+            headline="kalmio.ui.account.appointment-registration-success.headline-registration"
+            text="kalmio.ui.account.appointment-registration-success.subheadline-registration"
+          >
+            <kal-dashboard-button>{{
+              'kalmio.ui.account.appointment-registration-success.actions.button.goto-dashboard'
+                | translate
+            }}</kal-dashboard-button>
+          </kal-result-panel>
+        }
+      } @else {
+        <kal-invalid-link />
+      }
+    </kal-waiting-page>
+  `,
+})
+export class AppointmentRegistrationSuccessComponent {
+  private readonly loginService = inject(LoginService);
+  private readonly accountService = inject(AccountService);
+  private readonly newcomerSession = inject(NewcomerSession);
+
+  readonly emailLink = input('');
+
+  /** Null for a link that opens no account. */
+  protected readonly registration = resource({ loader: () => this.finish() });
+
+  private async finish(): Promise<ReservationRegistrationVerificationResponseModel | null> {
+    const emailLink = this.emailLink();
+    if (!emailLink) return null;
+    const answer = await this.accountService.finishRegistrationFromAppointmentReservation(
+      await this.loginService.getClientId(),
+      emailLink,
+    );
+    if (!answer.token) return null;
+    await this.newcomerSession.start(answer.token);
+    return answer;
+  }
+}

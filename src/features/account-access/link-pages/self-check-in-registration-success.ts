@@ -1,0 +1,118 @@
+import { Component, computed, inject, input, resource } from '@angular/core';
+import { SelfCheckInResponseCode } from '#api/enumerations';
+import { escapeMarkup } from '#base/escape-markup';
+import { LoggingService } from '#base/logging-service';
+import { AccountService } from '#core/contracts/account-service';
+import { LoginService } from '#core/contracts/login-service';
+import { VeterinarianService } from '#core/contracts/veterinarian-service';
+import { KuiAlertComponent } from '#design-system/alert/alert';
+import { LanguageService } from '#i18n/language-service';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { DashboardButtonComponent } from '../result-panel/dashboard-button';
+import { InvalidLinkComponent } from '../result-panel/invalid-link';
+import { ResultPanelComponent } from '../result-panel/result-panel';
+import { NewcomerSession } from './newcomer-session';
+import { WaitingPageComponent } from '../waiting-page/waiting-page';
+
+interface Registration {
+  readonly clinicName: string;
+  readonly isCheckedIn: boolean;
+}
+
+/** Finishes the registration of somebody who has checked in at a practice without an account. */
+@Component({
+  selector: 'kal-self-check-in-registration-success',
+  imports: [
+    DashboardButtonComponent,
+    InvalidLinkComponent,
+    KuiAlertComponent,
+    ResultPanelComponent,
+    TranslatePipe,
+    WaitingPageComponent,
+  ],
+  template: `
+    <kal-waiting-page [waitsFor]="registration">
+      @if (registration.hasValue() && registration.value(); as registration) {
+        <kal-result-panel
+          headline="kalmio.ui.account.self-check-in-registration-process.success.headline-registration"
+          [text]="text()"
+        >
+          @if (!registration.isCheckedIn) {
+            <kui-alert level="error" [text]="errorMessage()" />
+          }
+          <kal-dashboard-button>{{
+            'kalmio.ui.account.self-check-in-registration-process.success.actions.button.goto-dashboard'
+              | translate
+          }}</kal-dashboard-button>
+        </kal-result-panel>
+      } @else {
+        <kal-invalid-link />
+      }
+    </kal-waiting-page>
+  `,
+})
+export class SelfCheckInRegistrationSuccessComponent {
+  private readonly loginService = inject(LoginService);
+  private readonly accountService = inject(AccountService);
+  private readonly veterinarianService = inject(VeterinarianService);
+  private readonly newcomerSession = inject(NewcomerSession);
+  private readonly languageService = inject(LanguageService);
+  private readonly log = inject(LoggingService);
+
+  readonly emailLink = input('');
+
+  /** Null for a link that opens no account. */
+  protected readonly registration = resource({ loader: () => this.finish() });
+  private readonly clinicName = computed(() =>
+    this.registration.hasValue() ? (this.registration.value()?.clinicName ?? '') : '',
+  );
+  // Without the practice's name both texts would have a hole.
+  protected readonly text = computed(
+    () =>
+      this.clinicName() &&
+      this.languageService.translate(
+        'kalmio.ui.account.self-check-in-registration-process.success.subheadline-registration',
+        nameParameter(`<strong>${escapeMarkup(this.clinicName())}</strong>`),
+      ),
+  );
+  protected readonly errorMessage = computed(() =>
+    this.clinicName()
+      ? this.languageService.translate(
+          'kalmio.ui.account.self-check-in-registration-process.success.self-check-in-error-message',
+          nameParameter(this.clinicName()),
+        )
+      : this.languageService.translate(
+          'kalmio.ui.account.appointment-registration-process.error-message.self-check-in-failed',
+        ),
+  );
+
+  private async finish(): Promise<Registration | null> {
+    const emailLink = this.emailLink();
+    if (!emailLink) return null;
+    const answer = await this.accountService.finishRegistrationFromSelfCheckIn(
+      await this.loginService.getClientId(),
+      emailLink,
+    );
+    if (!answer.token) return null;
+    await this.newcomerSession.start(answer.token);
+    const outcomes = answer.selfCheckInResponseForPatients;
+    return {
+      clinicName: await this.loadClinicName(answer.veterinarianId ?? ''),
+      isCheckedIn:
+        outcomes.length > 0 &&
+        outcomes.every(({ responseCode }) => responseCode === SelfCheckInResponseCode.Succeeded),
+    };
+  }
+
+  private async loadClinicName(veterinarianId: string): Promise<string> {
+    try {
+      const practice = await this.veterinarianService.getVeterinarian(veterinarianId);
+      return practice?.clinicName ?? '';
+    } catch (error) {
+      this.log.warn('practice not loaded', error);
+      return '';
+    }
+  }
+}
+
+const nameParameter = (text: string) => [{ name: 'VETERINARIAN_CLINIC_NAME', text }];

@@ -1,0 +1,94 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import type { EmailLinkResultModel } from '#api/account';
+import { AccountService } from '#core/contracts/account-service';
+import type { PageHeaderIllustrations } from '#core/models/assets/illustrations';
+import { KuiAlertComponent } from '#design-system/alert/alert';
+import { KuiPageComponent } from '#design-system/page/page';
+import { KuiPageSectionComponent } from '#design-system/page/page-section';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { DashboardButtonComponent } from '../result-panel/dashboard-button';
+import { WaitingPageComponent } from '../waiting-page/waiting-page';
+
+interface Outcome {
+  readonly title: string;
+  readonly message: string;
+  readonly isValid: boolean;
+  readonly buttonLabel: string;
+  readonly pageHeaderIllustration: PageHeaderIllustrations;
+}
+
+/** Confirms the new address of an owner. */
+@Component({
+  selector: 'kal-update-email-verification-page',
+  imports: [
+    DashboardButtonComponent,
+    KuiAlertComponent,
+    KuiPageComponent,
+    KuiPageSectionComponent,
+    TranslatePipe,
+    WaitingPageComponent,
+  ],
+  template: `
+    <kal-waiting-page type="tiles" [waitsFor]="verification">
+      @if (outcome(); as outcome) {
+        <kui-page>
+          <kui-page-section
+            class="rounded-xl"
+            [title]="outcome.title"
+            [illustration]="outcome.pageHeaderIllustration"
+          />
+          <kui-page-section class="rounded-xl">
+            <div class="flex flex-col gap-3">
+              <kui-alert
+                [level]="outcome.isValid ? 'success' : 'error'"
+                [text]="outcome.message | translate"
+              />
+              <kal-dashboard-button>{{ outcome.buttonLabel | translate }}</kal-dashboard-button>
+            </div>
+          </kui-page-section>
+        </kui-page>
+      }
+    </kal-waiting-page>
+  `,
+})
+export class UpdateEmailVerificationPageComponent {
+  private readonly accountService = inject(AccountService);
+
+  readonly emailLink = input('');
+
+  protected readonly verification = rxResource({
+    params: () => this.emailLink() ?? '',
+    stream: ({ params }) => this.accountService.verifyLink(params),
+  });
+  protected readonly outcome = computed(() =>
+    this.verification.hasValue() ? outcomeOf(this.verification.value()) : null,
+  );
+}
+
+function outcomeOf({ succeeded, linkInvalid }: EmailLinkResultModel): Outcome {
+  if (succeeded) {
+    return {
+      title: 'kalmio.ui.account.update-email-verification.headline',
+      message: 'kalmio.ui.account.update-email-verification.text',
+      isValid: true,
+      buttonLabel: 'kalmio.ui.page-not-found.actions.dashboard',
+      pageHeaderIllustration: 'mail-activated',
+    };
+  }
+  const texts = linkInvalid
+    ? {
+        title: 'kalmio.ui.account.update-email-verification.invalid-link.headline',
+        message: 'kalmio.ui.account.update-email-verification.invalid-link.text',
+      }
+    : {
+        title: 'kalmio.ui.account.update-email-verification.other-user-link.headline',
+        message: 'kalmio.ui.account.update-email-verification.other-user-link.text',
+      };
+  return {
+    ...texts,
+    isValid: false,
+    buttonLabel: 'kalmio.ui.account.update-email-verification.button-dashboard',
+    pageHeaderIllustration: 'error-message',
+  };
+}

@@ -1,0 +1,91 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { escapeMarkup } from '#base/escape-markup';
+import { LoggingService } from '#base/logging-service';
+import { AccountService } from '#core/contracts/account-service';
+import { AppRoutePaths } from '#core/route-paths/app-route-paths';
+import { KuiAlertComponent } from '#design-system/alert/alert';
+import { KuiButtonComponent } from '#design-system/button/button';
+import { KuiLinkComponent } from '#design-system/link/link';
+import { LanguageService } from '#i18n/language-service';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { ResultPanelComponent } from '../result-panel/result-panel';
+
+type Resending = 'succeeded' | 'failed';
+
+/** The last step of a registration: the rest happens in the newcomer's mailbox. */
+@Component({
+  selector: 'kal-sign-up-email-confirmation',
+  imports: [
+    KuiAlertComponent,
+    KuiButtonComponent,
+    KuiLinkComponent,
+    ResultPanelComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kal-result-panel
+      headline="kalmio.ui.account.registration-email-confirmation-pending.headline"
+      [text]="text()"
+    >
+      <kui-link class="self-start" size="sm" (pressed)="onResendConfirmation()">{{
+        'kalmio.ui.account.registration-email-confirmation-pending.resend-email-verification-link'
+          | translate
+      }}</kui-link>
+      @switch (resending()) {
+        @case ('failed') {
+          <kui-alert
+            level="error"
+            [text]="
+              'kalmio.ui.account.registration-email-confirmation-pending.notifications.error-did-resend-email'
+                | translate
+            "
+          />
+        }
+        @case ('succeeded') {
+          <kui-alert
+            level="success"
+            [text]="
+              'kalmio.ui.account.registration-email-confirmation-pending.notifications.did-resend-email'
+                | translate
+            "
+          />
+        }
+      }
+      <kui-button size="big" fullWidth (pressed)="gotoLogin()">{{
+        'kalmio.ui.account.registration-email-confirmation-pending.button.back-to-login' | translate
+      }}</kui-button>
+    </kal-result-panel>
+  `,
+})
+export class SignUpEmailConfirmationComponent {
+  private readonly router = inject(Router);
+  private readonly accountService = inject(AccountService);
+  private readonly languageService = inject(LanguageService);
+  private readonly log = inject(LoggingService);
+
+  readonly email = input.required<string>();
+
+  protected readonly text = computed(() =>
+    this.languageService.translate(
+      'kalmio.ui.account.registration-email-confirmation-pending.text',
+      [{ name: 'useremail', text: `<strong>${escapeMarkup(this.email())}</strong>` }],
+    ),
+  );
+  protected readonly resending = signal<Resending | null>(null);
+
+  protected async onResendConfirmation(): Promise<void> {
+    this.resending.set(null);
+    try {
+      await this.accountService.resendEmailVerification(this.email());
+      this.resending.set('succeeded');
+    } catch (error) {
+      this.log.error('confirmation not sent again', error);
+      this.resending.set('failed');
+    }
+  }
+
+  protected gotoLogin(): void {
+    void this.router.navigate(['/', AppRoutePaths.SignIn]);
+  }
+}

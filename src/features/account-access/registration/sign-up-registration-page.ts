@@ -1,0 +1,122 @@
+import { afterNextRender, Component, inject, Injector, signal, viewChild } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { combineLatest } from 'rxjs';
+import type { RegisterAccountResponseModel } from '#api/account';
+import { LoggingService } from '#base/logging-service';
+import { AccountService } from '#core/contracts/account-service';
+import { CommonService } from '#core/contracts/common-service';
+import { TermsOfUseService } from '#core/contracts/terms-of-use-service';
+import { KuiAlertComponent } from '#design-system/alert/alert';
+import { KuiButtonComponent } from '#design-system/button/button';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import type { AcceptedVersions } from '../terms-of-use/accepted-versions';
+import { TermsStepComponent } from '../terms-of-use/terms-step';
+import { SignUpEmailConfirmationComponent } from './sign-up-email-confirmation';
+import { type PartialUserData, SignUpPartialUserDataComponent } from './sign-up-partial-user-data';
+import { WaitingPageComponent } from '../waiting-page/waiting-page';
+
+type SignUpRegistrationStep = 'partial-user-data' | 'terms-of-use' | 'email-confirmation';
+
+/** Where a newcomer without an invitation creates an account. */
+@Component({
+  selector: 'kal-sign-up-registration-page',
+  imports: [
+    KuiAlertComponent,
+    KuiButtonComponent,
+    SignUpEmailConfirmationComponent,
+    SignUpPartialUserDataComponent,
+    TermsStepComponent,
+    TranslatePipe,
+    WaitingPageComponent,
+  ],
+  templateUrl: './sign-up-registration-page.html',
+})
+export class SignUpRegistrationPageComponent {
+  private readonly commonService = inject(CommonService);
+  private readonly termsOfUseService = inject(TermsOfUseService);
+  private readonly accountService = inject(AccountService);
+  private readonly log = inject(LoggingService);
+  private readonly injector = inject(Injector);
+
+  protected readonly data = rxResource({
+    stream: () =>
+      combineLatest({
+        localizations: this.commonService.onCultures(),
+        passwordRules: this.commonService.onPasswordRules(),
+        termsOfUse: this.termsOfUseService.getCurrentTermsOfUse(),
+      }),
+  });
+
+  protected readonly $currentStep = signal<SignUpRegistrationStep>('partial-user-data');
+  protected readonly $partialUserData = signal<PartialUserData | null>(null);
+  protected readonly $isSubmitting = signal(false);
+  protected readonly $hasFailed = signal(false);
+  protected readonly $errorMessageResourceKey = signal<string | null>(null);
+  protected readonly $email = signal('');
+
+  private readonly page = viewChild.required(WaitingPageComponent);
+  private readonly form = viewChild(SignUpPartialUserDataComponent);
+
+  protected toTermsOfUse(): void {
+    this.goTo('terms-of-use');
+  }
+
+  protected toPartialUserData(): void {
+    this.goTo('partial-user-data');
+  }
+
+  protected async requestEmailConfirmation(versions: AcceptedVersions): Promise<void> {
+    const userData = this.$partialUserData();
+    if (!userData) return;
+    this.$isSubmitting.set(true);
+    this.$hasFailed.set(false);
+    try {
+      const { culture } = userData.culture;
+      const answer = await this.accountService.registerAccount({
+        ...versions,
+        ...userData,
+        culture,
+      });
+      this.show(answer, userData.email);
+    } catch (error) {
+      this.log.error('registration failed', error);
+      this.$hasFailed.set(true);
+    } finally {
+      this.$isSubmitting.set(false);
+    }
+  }
+
+  private show(answer: RegisterAccountResponseModel, email: string): void {
+    if (answer.succeeded) {
+      this.$errorMessageResourceKey.set(null);
+      this.$email.set(email);
+      this.goTo('email-confirmation');
+      return;
+    }
+    const reason = reasonOf(answer);
+    if (!reason) {
+      this.$hasFailed.set(true);
+      return;
+    }
+    this.$errorMessageResourceKey.set(reason);
+    this.toPartialUserData();
+    afterNextRender(() => this.form()?.focusEmail(), { injector: this.injector });
+  }
+
+  private goTo(step: SignUpRegistrationStep): void {
+    this.$currentStep.set(step);
+    this.page().showFromTop();
+  }
+}
+
+function reasonOf(answer: RegisterAccountResponseModel): string | null {
+  if (answer.passwordInvalid) {
+    return 'kalmio.ui.account.registration-confirmation.errors.passwordinvalid';
+  }
+  if (answer.emailIsInvalid) {
+    return 'kalmio.ui.account.registration-confirmation.errors.emailisinvalid';
+  }
+  return answer.emailExists
+    ? 'kalmio.ui.account.registration-confirmation.errors.emailexists'
+    : null;
+}

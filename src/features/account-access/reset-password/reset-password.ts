@@ -1,0 +1,114 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { ActivatedRoute, Router } from '@angular/router';
+import type { PasswordResetResponseModel } from '#api/account';
+import { LoggingService } from '#base/logging-service';
+import { AccountService } from '#core/contracts/account-service';
+import { LoadingService } from '#core/contracts/loading-service';
+import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
+import { AppRoutePaths } from '#core/route-paths/app-route-paths';
+import { AppValidators } from '#core/validation/app-validators';
+import { KuiAlertComponent } from '#design-system/alert/alert';
+import { KuiButtonComponent } from '#design-system/button/button';
+import { KuiIconComponent } from '#design-system/icon/icon';
+import { KuiInputComponent } from '#design-system/input/input';
+import { KuiLinkComponent } from '#design-system/link/link';
+import { KuiExternalPageComponent } from '#design-system/page/external-page';
+import { KuiTextComponent } from '#design-system/text/text';
+import { LanguageService } from '#i18n/language-service';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view';
+import type { AlertMessage } from '../alert-message';
+
+/** Where an owner who has forgotten the password asks for a link to set a new one. */
+@Component({
+  selector: 'kal-reset-password',
+  imports: [
+    ComesIntoViewDirective,
+    KuiAlertComponent,
+    KuiButtonComponent,
+    KuiExternalPageComponent,
+    KuiIconComponent,
+    KuiInputComponent,
+    KuiLinkComponent,
+    KuiTextComponent,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  templateUrl: './reset-password.html',
+})
+export class ResetPasswordComponent {
+  private readonly router = inject(Router);
+  private readonly accountService = inject(AccountService);
+  private readonly loadingService = inject(LoadingService);
+  private readonly languageService = inject(LanguageService);
+  private readonly log = inject(LoggingService);
+
+  protected readonly form = new FormGroup({
+    email: new FormControl(inject(ActivatedRoute).snapshot.queryParamMap.get('email') ?? '', {
+      nonNullable: true,
+      validators: [AppValidators.required(), AppValidators.email()],
+    }),
+  });
+  private readonly formStatus = toSignal(this.form.statusChanges, {
+    initialValue: this.form.status,
+  });
+  protected readonly $isFormValid = computed(() => this.formStatus() === 'VALID');
+  protected readonly $isSubmitting = signal(false);
+  protected readonly $requestSuccessful = signal(false);
+  protected readonly $alertMessages = signal<readonly AlertMessage[]>([]);
+
+  constructor() {
+    this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.$alertMessages.set([]));
+  }
+
+  protected async onSubmit(): Promise<void> {
+    if (!this.$isFormValid() || this.$isSubmitting()) return;
+    this.$isSubmitting.set(true);
+    this.$alertMessages.set([]);
+    try {
+      const email = this.form.controls.email.value.trim();
+      const answer = await this.loadingService.showWait(this.accountService.resetPassword(email));
+      if (answer.succeeded) this.$requestSuccessful.set(true);
+      else this.$alertMessages.set(this.collectAlerts(answer));
+    } catch (error) {
+      this.log.error('password not reset', error);
+      this.$alertMessages.set([this.internalError()]);
+    } finally {
+      this.$isSubmitting.set(false);
+    }
+  }
+
+  protected gotoLogin(): void {
+    void this.router.navigate(['/', AppRoutePaths.SignIn, AccountRoutePaths.Login], {
+      queryParamsHandling: 'preserve',
+    });
+  }
+
+  private collectAlerts(answer: PasswordResetResponseModel): AlertMessage[] {
+    const alerts: AlertMessage[] = [];
+    if (answer.emailUnknown) {
+      alerts.push({
+        alertLevel: 'error',
+        alertMessage: this.languageService.translate(
+          'kalmio.ui.account.reset-password.errors.emailunknown',
+        ),
+      });
+    }
+    if (answer.confirmationPending) {
+      alerts.push({
+        alertLevel: 'warning',
+        alertMessage: this.languageService.translate(
+          'kalmio.ui.account.reset-password.errors.confirmation-pending',
+        ),
+      });
+    }
+    return alerts.length ? alerts : [this.internalError()];
+  }
+
+  private internalError(): AlertMessage {
+    const key = 'kalmio.ui.account.login.errors.internalerror';
+    return { alertLevel: 'error', alertMessage: this.languageService.translate(key) };
+  }
+}

@@ -1,0 +1,92 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { forkJoin } from 'rxjs';
+import type { TermsOfUse } from '#api/terms-of-use';
+import { LoggingService } from '#base/logging-service';
+import { TermsOfUseService } from '#core/contracts/terms-of-use-service';
+import { KuiAlertComponent } from '#design-system/alert/alert';
+import { KuiButtonComponent } from '#design-system/button/button';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view';
+import { openDestination } from '../open-destination';
+import { versionsOf } from './accepted-versions';
+import { TermsOfUseComponent } from './terms-of-use';
+import { WaitingPageComponent } from '../waiting-page/waiting-page';
+
+/** For owners who have not agreed yet to the documents that are in force now. */
+@Component({
+  selector: 'kal-terms-of-use-page',
+  imports: [
+    ComesIntoViewDirective,
+    KuiAlertComponent,
+    KuiButtonComponent,
+    TermsOfUseComponent,
+    TranslatePipe,
+    WaitingPageComponent,
+  ],
+  template: `
+    <kal-waiting-page [waitsFor]="terms">
+      @if (terms.hasValue() && terms.value(); as terms) {
+        <div class="flex w-full flex-col gap-8 sm:max-w-160">
+          <kal-terms-of-use
+            [termsOfUse]="terms.current"
+            [termsOfUseOfUser]="terms.user"
+            (validAgreement)="$validTerms.set($event)"
+          />
+          @if ($hasFailed()) {
+            <kui-alert
+              kalComesIntoView
+              level="error"
+              [text]="'kalmio.ui.account.login.errors.internalerror' | translate"
+            />
+          }
+          <kui-button
+            size="big"
+            fullWidth
+            [runSpinner]="$isSubmitting()"
+            [disabled]="!versions() || $isSubmitting()"
+            (pressed)="onAcceptTerms()"
+            >{{ 'kalmio.ui.account.login.action.accept-terms-of-use' | translate }}</kui-button
+          >
+        </div>
+      }
+    </kal-waiting-page>
+  `,
+})
+export class TermsOfUsePageComponent {
+  private readonly router = inject(Router);
+  private readonly termsOfUseService = inject(TermsOfUseService);
+  private readonly log = inject(LoggingService);
+
+  /** The page that the owner asked for before having to come here. */
+  readonly destinationUrl = input<string>();
+
+  protected readonly terms = rxResource({
+    stream: () =>
+      forkJoin({
+        current: this.termsOfUseService.getCurrentTermsOfUse(),
+        user: this.termsOfUseService.getUserTermsOfUse(),
+      }),
+  });
+  protected readonly $validTerms = signal<TermsOfUse | null>(null);
+  protected readonly versions = computed(() => versionsOf(this.$validTerms()));
+  protected readonly $isSubmitting = signal(false);
+  protected readonly $hasFailed = signal(false);
+
+  protected async onAcceptTerms(): Promise<void> {
+    const versions = this.versions();
+    if (!versions) return;
+    this.$isSubmitting.set(true);
+    this.$hasFailed.set(false);
+    try {
+      await this.termsOfUseService.acceptTermsOfUse(versions.eula, versions.privacyPolicy);
+      await openDestination(this.router, this.destinationUrl());
+    } catch (error) {
+      this.log.error('terms not accepted', error);
+      this.$hasFailed.set(true);
+    } finally {
+      this.$isSubmitting.set(false);
+    }
+  }
+}

@@ -1,0 +1,58 @@
+import { booleanAttribute, Component, computed, input, output, signal } from '@angular/core';
+import type { TermsOfUse } from '#api/terms-of-use';
+import { KuiAlertComponent } from '#design-system/alert/alert';
+import { KuiButtonComponent } from '#design-system/button/button';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view';
+import { type AcceptedVersions, versionsOf } from './accepted-versions';
+import { TermsOfUseComponent } from './terms-of-use';
+
+/** The last step of a registration: consent, and off it goes. */
+@Component({
+  selector: 'kal-terms-step',
+  imports: [
+    ComesIntoViewDirective,
+    KuiAlertComponent,
+    KuiButtonComponent,
+    TermsOfUseComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kal-terms-of-use
+      [termsOfUse]="termsOfUse()"
+      (validAgreement)="$acceptedTermsOfUse.set($event)"
+    />
+    @if (hasFailed()) {
+      <kui-alert
+        kalComesIntoView
+        level="error"
+        [text]="'kalmio.ui.account.login.errors.internalerror' | translate"
+      />
+    }
+    <div class="flex flex-col-reverse gap-4 sm:flex-row">
+      <kui-button type="secondary" size="big" fullWidth (pressed)="back.emit()">{{
+        'kalmio.ui.account.registration.action.back-to-register' | translate
+      }}</kui-button>
+      <kui-button
+        size="big"
+        fullWidth
+        [runSpinner]="isSubmitting()"
+        [disabled]="!versions() || isSubmitting()"
+        (pressed)="register.emit(versions()!)"
+        >{{ 'kalmio.ui.account.registration.action.register' | translate }}</kui-button
+      >
+    </div>
+  `,
+  host: { class: 'flex flex-col gap-8' },
+})
+export class TermsStepComponent {
+  readonly termsOfUse = input.required<TermsOfUse>();
+  readonly isSubmitting = input(false, { transform: booleanAttribute });
+  readonly hasFailed = input(false, { transform: booleanAttribute });
+
+  readonly back = output();
+  readonly register = output<AcceptedVersions>();
+
+  protected readonly $acceptedTermsOfUse = signal<TermsOfUse | null>(null);
+  protected readonly versions = computed(() => versionsOf(this.$acceptedTermsOfUse()));
+}

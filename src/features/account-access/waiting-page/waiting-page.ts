@@ -1,0 +1,35 @@
+import { Component, input, type ResourceRef, viewChild } from '@angular/core';
+import {
+  type LoadingData,
+  KuiLoadingDataComponent,
+} from '#design-system/loading-data/loading-data';
+import { KuiExternalPageComponent, provideBrandPanel } from '#design-system/page/external-page';
+import { TryAgainComponent } from '#shared/try-again/try-again';
+
+/** A page outside the shell that needs an answer of the backend before it can show its content. */
+@Component({
+  selector: 'kal-waiting-page',
+  imports: [KuiExternalPageComponent, KuiLoadingDataComponent, TryAgainComponent],
+  template: `
+    <kui-external-page>
+      @if (waitsFor().error()) {
+        <kal-try-again class="sm:w-96" (pressed)="waitsFor().reload()" />
+      } @else {
+        <kui-loading-data [type]="type()" [loadingComplete]="!waitsFor().isLoading()">
+          <ng-content />
+        </kui-loading-data>
+      }
+    </kui-external-page>
+  `,
+  providers: [provideBrandPanel()],
+})
+export class WaitingPageComponent {
+  readonly waitsFor = input.required<ResourceRef<unknown>>();
+  readonly type = input<LoadingData>('text');
+
+  private readonly page = viewChild.required(KuiExternalPageComponent);
+
+  showFromTop(): void {
+    this.page().showFromTop();
+  }
+}

@@ -1,0 +1,94 @@
+import { computed, Directive, effect, inject, input, linkedSignal, untracked } from '@angular/core';
+import { outputFromObservable } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { map } from 'rxjs';
+import type { CountryDto } from '#api/reference-data';
+import type { AddressDto } from '#api/shared-records';
+import { AddressType } from '#core/models/type-identifiers/address-type';
+import { AppValidators } from '#core/validation/app-validators';
+import { KuiInputComponent } from '#design-system/input/input';
+import { KuiKeyboardInsetDirective } from '#design-system/page/keyboard-inset';
+import { KuiSelectComponent } from '#design-system/select/select';
+import type { SelectItem } from '#design-system/select/select-value';
+import { FormHelperService } from '#shared/form-helper/form-helper-service';
+
+/** What the template of the address forms uses. */
+export const ADDRESS_FORM_IMPORTS = [
+  KuiInputComponent,
+  KuiKeyboardInsetDirective,
+  KuiSelectComponent,
+  ReactiveFormsModule,
+] as const;
+
+const text = () => new FormControl('', { nonNullable: true });
+const requiredText = () =>
+  new FormControl('', { nonNullable: true, validators: AppValidators.required() });
+
+/** A postal address; the kind of its owner decides about the lines above the street. */
+@Directive()
+export abstract class AddressForm {
+  private readonly formHelperService = inject(FormHelperService);
+
+  readonly address = input<Partial<AddressDto> | null>();
+  readonly countries = input<readonly CountryDto[] | null>();
+
+  protected readonly form = new FormGroup({
+    recipient1: text(),
+    recipient2: text(),
+    recipient3: text(),
+    streetHouseNumber: requiredText(),
+    postalCode: requiredText(),
+    city: requiredText(),
+    state: text(),
+    countryId: new FormControl<SelectItem | null>(null, AppValidators.required()),
+  });
+
+  readonly validChange = outputFromObservable(
+    this.form.statusChanges.pipe(map((status) => status === 'VALID')),
+  );
+
+  protected abstract readonly addressTypeId: AddressType;
+  protected readonly isCompany = () => this.addressTypeId === AddressType.Company;
+
+  /** The last address that was given; its position and the like stay with it. */
+  private readonly givenAddress = linkedSignal<
+    Partial<AddressDto> | null | undefined,
+    Partial<AddressDto> | undefined
+  >({
+    source: this.address,
+    computation: (address, previous) => address ?? previous?.value,
+  });
+  protected readonly countryItems = computed(() =>
+    (this.countries() ?? []).map((country) => this.formHelperService.buildSelectListItem(country)),
+  );
+
+  constructor() {
+    effect(() => {
+      const [address, countryItems] = [this.givenAddress(), this.countryItems()];
+      untracked(() => this.fill(address, countryItems));
+    });
+  }
+
+  getUpdateModel(): AddressDto {
+    const { countryId, ...texts } = this.form.getRawValue();
+    return {
+      ...this.givenAddress(),
+      ...texts,
+      countryId: (countryId?.value as string | undefined) ?? '',
+      addressTypeId: this.addressTypeId,
+    };
+  }
+
+  private fill(address: Partial<AddressDto> = {}, countryItems: readonly SelectItem[]): void {
+    this.form.setValue({
+      recipient1: address.recipient1 ?? '',
+      recipient2: address.recipient2 ?? '',
+      recipient3: address.recipient3 ?? '',
+      streetHouseNumber: address.streetHouseNumber ?? '',
+      postalCode: address.postalCode ?? '',
+      city: address.city ?? '',
+      state: address.state ?? '',
+      countryId: countryItems.find(({ value }) => value === address.countryId) ?? null,
+    });
+  }
+}

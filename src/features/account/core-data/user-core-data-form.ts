@@ -1,0 +1,153 @@
+import { Component, computed, DestroyRef, inject, input, type OnInit, signal } from '@angular/core';
+import { outputFromObservable, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { combineLatest, map, take } from 'rxjs';
+import type { LocalizationDto } from '#api/reference-data';
+import type { ReferenceDataItemDto } from '#api/shared-records';
+import type { UserUpdateModel } from '#api/user';
+import { UtcDateConverter } from '#base/dates/utc-date-converter';
+import { CommonService } from '#core/contracts/common-service';
+import { AppValidators } from '#core/validation/app-validators';
+import type { FormConfig } from '#core/validation/form-config';
+import { ValidationConstraints } from '#core/validation/validation-constraints';
+import { KuiDatepickerInputComponent } from '#design-system/datepicker-input/datepicker-input';
+import { KuiInputComponent } from '#design-system/input/input';
+import { KuiLoadingDataComponent } from '#design-system/loading-data/loading-data';
+import { KuiKeyboardInsetDirective } from '#design-system/page/keyboard-inset';
+import { KuiSelectComponent } from '#design-system/select/select';
+import type { SelectItem } from '#design-system/select/select-value';
+import { FormHelperService } from '#shared/form-helper/form-helper-service';
+import { TryAgainComponent } from '#shared/try-again/try-again';
+
+/** What the form holds of a profile. */
+export type UserCoreDataUpdateModel = Omit<UserUpdateModel, 'darkTheme'>;
+
+const CONSTRAINTS: FormConfig = {
+  ...ValidationConstraints.CommonPersonalDataConstraints,
+  dateOfBirth: { isRequired: false, validators: [AppValidators.date()] },
+};
+
+const text = () => new FormControl('', { nonNullable: true });
+const choice = () => new FormControl<SelectItem | null>(null);
+
+/** Who the owner is, and how to reach the owner. */
+@Component({
+  selector: 'kal-user-core-data-form',
+  imports: [
+    KuiDatepickerInputComponent,
+    KuiInputComponent,
+    KuiKeyboardInsetDirective,
+    KuiLoadingDataComponent,
+    KuiSelectComponent,
+    ReactiveFormsModule,
+    TryAgainComponent,
+  ],
+  templateUrl: './user-core-data-form.html',
+  host: { class: 'block w-full' },
+})
+export class UserCoreDataFormComponent implements OnInit {
+  private readonly commonService = inject(CommonService);
+  private readonly formHelperService = inject(FormHelperService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  /** Fills the form once, at the start. */
+  readonly user = input<Partial<UserUpdateModel> | null>();
+
+  protected readonly form = new FormGroup({
+    salutation: choice(),
+    title: text(),
+    firstName: text(),
+    lastName: text(),
+    dateOfBirth: new FormControl<Date | null>(null),
+    phoneNumber: text(),
+    mobileNumber: text(),
+    faxNumber: text(),
+    website: text(),
+    culture: choice(),
+  });
+
+  readonly validChange = outputFromObservable(
+    this.form.statusChanges.pipe(map((status) => status === 'VALID')),
+  );
+  /** The identifier of the chosen culture; undefined for none. */
+  readonly cultureChange = outputFromObservable(
+    this.form.controls.culture.valueChanges.pipe(
+      map((culture) => culture?.value as string | undefined),
+    ),
+  );
+
+  private readonly cultures = signal<readonly LocalizationDto[]>([]);
+  protected readonly salutationItems = signal<readonly SelectItem[]>([]);
+  protected readonly cultureItems = signal<readonly SelectItem[]>([]);
+  protected readonly isFilled = signal(false);
+  protected readonly hasFailed = signal(false);
+
+  private readonly value = toSignal(this.form.valueChanges, { initialValue: this.form.value });
+  protected readonly isPhoneRequired = computed(() => !this.value().mobileNumber);
+  protected readonly isMobileRequired = computed(() => !this.value().phoneNumber);
+
+  constructor() {
+    AppValidators.applyValidators(this.form, CONSTRAINTS);
+  }
+
+  ngOnInit(): void {
+    this.load();
+  }
+
+  /** The birth date as the backend takes it. */
+  getUpdateModel(): UserCoreDataUpdateModel {
+    const { dateOfBirth } = this.form.getRawValue();
+    const birthDate = UtcDateConverter.convertBirthDate2UTC(dateOfBirth);
+    return { ...this.getModel(), dateOfBirth: birthDate?.toISOString() ?? null };
+  }
+
+  /** The birth date as the application keeps it: the midnight at which the day begins here. */
+  getModel(): UserCoreDataUpdateModel {
+    const { salutation, culture, dateOfBirth, ...texts } = this.form.getRawValue();
+    return {
+      ...texts,
+      salutationId: (salutation?.value as string | undefined) ?? null,
+      culture: this.cultures().find(({ id }) => id === culture?.value)?.culture ?? '',
+      dateOfBirth: dateOfBirth?.toISOString() ?? null,
+    };
+  }
+
+  protected load(): void {
+    this.hasFailed.set(false);
+    combineLatest([this.commonService.onSalutations(), this.commonService.onCultures()])
+      .pipe(take(1), takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: ([salutations, cultures]) => this.fill(salutations, cultures),
+        error: () => this.hasFailed.set(true),
+      });
+  }
+
+  private fill(
+    salutations: readonly ReferenceDataItemDto[],
+    cultures: readonly LocalizationDto[],
+  ): void {
+    const toItem = (entry: ReferenceDataItemDto) =>
+      this.formHelperService.buildSelectListItem(entry);
+    const [salutationItems, cultureItems] = [salutations.map(toItem), cultures.map(toItem)];
+    this.cultures.set(cultures);
+    this.salutationItems.set(salutationItems);
+    this.cultureItems.set(cultureItems);
+    this.isFilled.set(true);
+
+    const user = this.user();
+    if (!user) return;
+    const cultureId = cultures.find(({ culture }) => culture === user.culture)?.id;
+    this.form.setValue({
+      salutation: salutationItems.find(({ value }) => value === user.salutationId) ?? null,
+      title: user.title ?? '',
+      firstName: user.firstName ?? '',
+      lastName: user.lastName ?? '',
+      dateOfBirth: user.dateOfBirth ? new Date(user.dateOfBirth) : null,
+      phoneNumber: user.phoneNumber ?? '',
+      mobileNumber: user.mobileNumber ?? '',
+      faxNumber: user.faxNumber ?? '',
+      website: user.website ?? '',
+      culture: cultureItems.find(({ value }) => value === cultureId) ?? null,
+    });
+  }
+}
