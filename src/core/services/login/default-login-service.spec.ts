@@ -81,6 +81,26 @@ describe('login service', () => {
     expect(location.reload).toHaveBeenCalledOnce();
   });
 
+  it('has no token left when someone asks for the login during the logout', async () => {
+    const service = TestBed.inject(LoginService);
+    await service.loginUser(anna);
+    const logout = service.logoutUser(true, false);
+    await service.isLoggedIn();
+    await logout;
+    expect(service.getToken()).toBeNull();
+  });
+
+  it('logs out even when the store fails', async () => {
+    const service = TestBed.inject(LoginService);
+    await service.loginUser(anna);
+    const states = statesOf(service);
+    vi.spyOn(TestBed.inject(StorageService), 'remove').mockRejectedValue(new Error('no store'));
+    await service.logoutUser(true, false);
+    expect(service.getToken()).toBeNull();
+    expect(states.at(-1)?.isLoggedIn).toBe(false);
+    expect(location.replace).toHaveBeenCalledOnce();
+  });
+
   it('gives two callers at once the same new client identifier', async () => {
     const service = TestBed.inject(LoginService);
     const [first, second] = await Promise.all([service.getClientId(), service.getClientId()]);

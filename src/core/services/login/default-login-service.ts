@@ -124,11 +124,13 @@ export class DefaultLoginService extends LoginService {
     this.loginChange$.next(state);
   }
 
-  /** Forgets the session here whatever the backend says, and tells everyone who keeps its data. */
+  /** Forgets the session here whatever store and backend say, and tells everyone who keeps its data. */
   private async endSession(state: LoginState): Promise<void> {
-    const token = this.token ?? (await this.storageService.get(TOKEN_KEY));
+    const token = this.token ?? (await this.storageService.get(TOKEN_KEY).catch(() => null));
     this.token = null;
-    await this.forgetStoredToken(token);
+    await this.forgetStoredToken(token).catch(() => undefined);
+    // Who asked for the login meanwhile has read the token from the store again.
+    if (this.token === token) this.token = null;
     this.loginChange$.next(state);
     if (token) await this.invalidate(token);
   }
