@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, filter, map, type Observable, Subject, tap } from 'rxjs';
+import { BehaviorSubject, defer, filter, map, type Observable, Subject, tap } from 'rxjs';
 import type { AddressDto, ImageDto, TemporaryImageViewPort } from '#api/shared-records';
 import {
   type EffectiveFeaturesDto,
@@ -19,6 +19,7 @@ import { AddressType } from '../../models/type-identifiers/address-type';
 import { BackendSession } from '../backend-session';
 import { ModelValidator } from '../../validation/model-validator';
 import { ValidationConstraints } from '../../validation/validation-constraints';
+import { RequestOrder } from '../request-order';
 import { toUpdateUserModel } from './to-update-user-model';
 
 @Injectable()
@@ -34,6 +35,7 @@ export class DefaultUserService extends UserService {
     null,
   );
   private readonly notificationSettingsChanged$ = new Subject<NotificationSettings>();
+  private readonly profileRequests = new RequestOrder();
 
   constructor() {
     super();
@@ -59,20 +61,21 @@ export class DefaultUserService extends UserService {
   }
 
   getUser(): Observable<UserDto> {
-    return this.session
-      .stream((...session) => this.userBackendService.retrieveUser(...session))
-      .pipe(
-        map((user) => ({
-          ...user,
-          dateOfBirth:
-            UtcDateConverter.convertUTC2LocalBirthDate(user.dateOfBirth)?.toISOString() ?? null,
-        })),
-        tap((user) => {
-          this.userAvatar$.next(user.avatar);
-          this.userBackground$.next(user.background);
-          this.onUserUpdate$.next(user);
-        }),
-      );
+    return defer(() => {
+      const isStillNewest = this.profileRequests.begin();
+      return this.session
+        .stream((...session) => this.userBackendService.retrieveUser(...session))
+        .pipe(
+          map((user) => ({
+            ...user,
+            dateOfBirth:
+              UtcDateConverter.convertUTC2LocalBirthDate(user.dateOfBirth)?.toISOString() ?? null,
+          })),
+          tap((user) => {
+            if (isStillNewest()) this.announceLoaded(user);
+          }),
+        );
+    });
   }
 
   getAddress(): Observable<AddressDto> {
@@ -192,8 +195,15 @@ export class DefaultUserService extends UserService {
     );
   }
 
+  private announceLoaded(user: UserDto): void {
+    this.userAvatar$.next(user.avatar);
+    this.userBackground$.next(user.background);
+    this.onUserUpdate$.next(user);
+  }
+
   /** What the saved profile lacks, such as the e-mail address, keeps its value. */
   private announceSaved(user: UserUpdateModel): void {
+    this.outdateRunningRequests();
     const saved = Object.entries(user).filter(([, value]) => value !== undefined);
     this.onUserUpdate$.next({
       ...this.onUserUpdate$.value,
@@ -202,10 +212,15 @@ export class DefaultUserService extends UserService {
   }
 
   private forgetOwner(): void {
+    this.outdateRunningRequests();
     this.addressChanged$.next(null);
     this.onUserUpdate$.next(null);
     this.userAvatar$.next(null);
     this.userBackground$.next(null);
     this.featureSettingsChange$.next(null);
+  }
+
+  private outdateRunningRequests(): void {
+    this.profileRequests.begin()();
   }
 }

@@ -1,0 +1,78 @@
+import { HttpTestingController, type TestRequest } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+import type { AddressDto } from '#api/shared-records';
+import type { UserUpdateModel } from '#api/user';
+import { LoginService } from '../../contracts/login-service';
+import { UserService } from '../../contracts/user-service';
+import { LoginState } from '../../models/login-state';
+import { AddressType } from '../../models/type-identifiers/address-type';
+import { provideDemoSession, provideFakeBackend } from '../../testing/demo-session';
+import { DefaultUserService } from './default-user-service';
+
+describe('DefaultUserService', () => {
+  let logins: Subject<LoginState>;
+  let names: (string | null | undefined)[];
+  const service = () => TestBed.inject(UserService);
+  const requests = () => TestBed.inject(HttpTestingController).match(() => true);
+  const answer = (request: TestRequest, firstName: string) =>
+    request.flush({ firstName, email: 'anna@example.org', dateOfBirth: null });
+
+  beforeEach(() => {
+    logins = new Subject();
+    TestBed.configureTestingModule({
+      providers: [
+        provideDemoSession(),
+        provideFakeBackend(),
+        {
+          provide: LoginService,
+          useValue: { getToken: () => 'token', onUserLoginChanged: () => logins },
+        },
+        { provide: UserService, useClass: DefaultUserService },
+      ],
+    });
+    names = [];
+    service()
+      .onUserUpdate()
+      .subscribe((user) => names.push(user && user.firstName));
+  });
+
+  it('shows the latest profile, whatever order the answers come in', () => {
+    service().getUser().subscribe();
+    service().getUser().subscribe();
+    const [older, newer] = requests();
+    answer(newer, 'new');
+    answer(older, 'old');
+    expect(names).toEqual([null, 'new']);
+  });
+
+  it('keeps what was just saved when a profile read before it arrives late', () => {
+    service().getUser().subscribe();
+    const [read] = requests();
+    service()
+      .updateUser({ firstName: 'saved' } as UserUpdateModel)
+      .subscribe();
+    requests()[0].flush(null);
+    answer(read, 'old');
+    expect(names).toEqual([null, 'saved']);
+  });
+
+  it('shows the next owner nothing of the one who logged out', () => {
+    const received = vi.fn();
+    service().getUser().subscribe(received);
+    const [read] = requests();
+    logins.next(new LoginState(false, true, false));
+    answer(read, 'Anna');
+    expect(names).toEqual([null, null]);
+    expect(received).toHaveBeenCalledOnce();
+  });
+
+  it.each([
+    [AddressType.Person, null],
+    [AddressType.Company, 'Hof Berg'],
+  ])('sends recipients for companies only: %s', (addressTypeId, recipient1) => {
+    const address = { addressTypeId, recipient1: 'Hof Berg', recipient2: '' } as AddressDto;
+    service().updateAddress(address).subscribe();
+    expect(requests()[0].request.body).toMatchObject({ recipient1, recipient2: null });
+  });
+});
