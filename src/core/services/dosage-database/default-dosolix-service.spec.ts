@@ -111,6 +111,18 @@ describe('DefaultDosolixService', () => {
     expect(intervals).toEqual([8, 8, null]);
   });
 
+  it('finds the dose of the new product for who selects as soon as a product is there', () => {
+    const selected = record(service().selectedDiagnosis$);
+    const units = record(service().applicationUnit$);
+    service().dosolixProduct$.subscribe(() => service().selectDiagnosis('fleas'));
+    service().setDosolixProduct(product, dog);
+    const strong = [dosage('fleas', 'dog', { id: 'strong', repeatAfterInHours: 720 })];
+    const other = { ...product, applicationUnit: reference('pipette'), dosages: strong };
+    service().setDosolixProduct(other, dog);
+    expect(selected.map((diagnosis) => diagnosis?.dosageId)).toEqual(['fleas dog', 'strong']);
+    expect(units.map((unit) => unit?.id)).toEqual(['tablet', 'pipette']);
+  });
+
   it('loads a product; the latest request wins, and a failure means no data', () => {
     const products = record(service().dosolixProduct$);
     const request = () => backend().match(({ url }) => url.endsWith('/api/dosolix/product'));

@@ -10,7 +10,6 @@ import {
   Subject,
   switchMap,
   take,
-  withLatestFrom,
 } from 'rxjs';
 import {
   DosolixBackendService,
@@ -40,6 +39,11 @@ interface LookUp {
   readonly patient: PatientModel;
 }
 
+interface Offer {
+  readonly product: DosolixProductDto | null;
+  readonly diagnoses: DosolixDiagnosis[];
+}
+
 @Injectable()
 export class DefaultDosolixService extends DosolixService {
   private readonly session = inject(BackendSession);
@@ -48,15 +52,15 @@ export class DefaultDosolixService extends DosolixService {
   private readonly languageService = inject(LanguageService);
 
   private readonly lookUps$$ = new Subject<LookUp>();
-  private readonly product$$ = new ReplaySubject<DosolixProductDto | null>(1);
-  private readonly diagnoses$$ = new ReplaySubject<DosolixDiagnosis[]>(1);
+  /** Together, or who hears of a new product would still find the diagnoses of the former one. */
+  private readonly offer$$ = new ReplaySubject<Offer>(1);
   private readonly selectedDiagnosis$$ = new ReplaySubject<DosolixDiagnosis | null>(1);
   private readonly dosagesByWeight$$ = new BehaviorSubject<DosolixDosageByWeight[]>([]);
   private readonly selectedDosageByWeight$$ = new ReplaySubject<string | null>(1);
   private readonly numberOfUnitsPerApplication$$ = new Subject<number | null>();
 
-  readonly dosolixProduct$ = this.product$$.asObservable();
-  readonly diagnoses$ = this.diagnoses$$.asObservable();
+  readonly dosolixProduct$ = this.offer$$.pipe(map(({ product }) => product));
+  readonly diagnoses$ = this.offer$$.pipe(map(({ diagnoses }) => diagnoses));
   readonly selectedDiagnosis$ = this.selectedDiagnosis$$.asObservable();
   readonly dosagesByWeight$ = this.dosagesByWeight$$.asObservable();
   readonly selectedDosageByWeight$ = this.selectedDosageByWeight$$.asObservable();
@@ -64,8 +68,7 @@ export class DefaultDosolixService extends DosolixService {
 
   /** Told anew with each diagnosis, as everything that a plan takes over from it. */
   private readonly productOfDiagnosis$ = this.selectedDiagnosis$$.pipe(
-    withLatestFrom(this.product$$),
-    map(([, product]) => product),
+    switchMap(() => this.dosolixProduct$.pipe(take(1))),
   );
   readonly applicationUnit$ = this.productOfDiagnosis$.pipe(
     map((product) => product?.applicationUnit ?? null),
@@ -85,14 +88,13 @@ export class DefaultDosolixService extends DosolixService {
     this.lookUps$$
       .pipe(
         switchMap(({ product$, patient }) =>
-          product$.pipe(map((product) => ({ product, patient }))),
+          product$.pipe(
+            map((product) => ({ product, diagnoses: findDiagnoses(product, patient) })),
+          ),
         ),
         takeUntilDestroyed(),
       )
-      .subscribe(({ product, patient }) => {
-        this.product$$.next(product);
-        this.diagnoses$$.next(findDiagnoses(product, patient));
-      });
+      .subscribe((offer) => this.offer$$.next(offer));
   }
 
   loadDosolixProduct(
