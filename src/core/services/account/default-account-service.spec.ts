@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, of } from 'rxjs';
+import { AccountBackendService, type AccountTokenModel } from '#api/account';
 import { readLink, setFaults } from '#api/testing/demo-world';
 import { AccountService } from '../../contracts/account-service';
 import { provideDemoSession, startDemoSession } from '../../testing/demo-session';
@@ -38,6 +39,17 @@ describe('DefaultAccountService', () => {
     await setFaults({ failingPath: '/api/account/token' });
     await expect(firstValueFrom(service().removeConnectedDevice('any'))).rejects.toThrow();
     expect(changed).toHaveBeenCalledTimes(1);
+  });
+
+  it('lists a device that does not name its browser', async () => {
+    await startDemoSession();
+    const backend = TestBed.inject(AccountBackendService);
+    const tokens = [
+      { id: '1', userAgent: '', lastSeenDayUtc: '2026-01-01' },
+    ] as AccountTokenModel[];
+    vi.spyOn(backend, 'getTokens').mockReturnValue(of(tokens));
+    const [device] = await firstValueFrom(service().getConnectedDeviceTokens());
+    expect(device.userAgentInfo.browser.name).toBeFalsy();
   });
 
   it('resets a forgotten password through the link of the e-mail', async () => {

@@ -199,7 +199,8 @@ export class DefaultAccountService extends AccountService {
           const { default: userAgentParser } = await import('bowser');
           return tokens.map((token) => ({
             token,
-            userAgentInfo: userAgentParser.parse(token.userAgent),
+            // The parser refuses an empty text, and one such session would hide all the others.
+            userAgentInfo: userAgentParser.parse(token.userAgent || 'unknown'),
           }));
         }),
         map((devices) => sortBy(devices, ({ token }) => token.lastSeenDayUtc, 'desc')),
