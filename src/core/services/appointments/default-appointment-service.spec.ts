@@ -178,6 +178,16 @@ describe('DefaultAppointmentService', () => {
       backend().verify();
     });
 
+    it('reports a booking that succeeded, also when reading it takes for ever', async () => {
+      vi.useFakeTimers();
+      const outcome = book(booking(['bruno'], ['a1']));
+      (await nextRequest(CHANGE)).flush(result({ created: ['x'] }));
+      await nextRequest(FLAT);
+      await vi.advanceTimersByTimeAsync(10_000);
+      vi.useRealTimers();
+      expect(await outcome).toMatchObject({ created: ['x'] });
+    });
+
     it('moves an appointment with the first slot, however many animals were named', async () => {
       const rescheduleData = viewOf({ id: 'old' });
       book({ ...booking(['bruno', 'mimi'], ['a1']), rescheduleData });

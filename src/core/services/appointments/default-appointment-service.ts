@@ -16,6 +16,7 @@ import type { VeterinarianDto } from '#api/veterinarian';
 import { mapByKey } from '#base/lists';
 import { LoggingService } from '#base/logging-service';
 import { notNull } from '#base/presence';
+import { withTimeout } from '#base/timing';
 import { ApplicationStateService } from '../../contracts/application-state-service';
 import {
   type AppointmentChangeResult,
@@ -37,6 +38,8 @@ import { BackendSession } from '../backend-session';
 import { findUsableSlotGroups, toChangeRequest } from './booking';
 
 const HOUR = 3_600_000;
+/** How long a change that succeeded waits for the changed appointments before it is reported. */
+const READING_MILLISECONDS = 10_000;
 const SLOT_TAKEN = 409;
 /** Failures of which the owner has been told already, or after which the session ends. */
 const HANDLED_ELSEWHERE = [0, 401, 403, 500];
@@ -273,7 +276,8 @@ export class DefaultAppointmentService extends AppointmentService {
       ...Object.values(rescheduled),
     ];
     try {
-      return mapByKey(await firstValueFrom(this.getAppointments({ filterAppointmentIds })), 'id');
+      const reading = firstValueFrom(this.getAppointments({ filterAppointmentIds }));
+      return mapByKey(await withTimeout(READING_MILLISECONDS, reading), 'id');
     } catch (error) {
       this.log.error('changed appointments not read', error);
       return new Map();
