@@ -1,4 +1,4 @@
-import { type ModuleWithProviders, NgModule, type Provider } from '@angular/core';
+import { type ModuleWithProviders, NgModule, type Provider, type Type } from '@angular/core';
 import { ActivityStreamService } from '../contracts/activity-stream-service';
 import { AppointmentService } from '../contracts/appointment-service';
 import { AssignmentPlanService } from '../contracts/assignment-plan-service';
@@ -69,5 +69,10 @@ export class ServicesModule {
       { provide: VeterinarianService, useClass: DefaultVeterinarianService },
     ];
     return { ngModule: ServicesModule, providers };
+  }
+
+  /** For the providers of a view that keeps a look-up of its own in the dosage database. */
+  static getDosolixDefault(): Type<DosolixService> {
+    return DefaultDosolixService;
   }
 }
