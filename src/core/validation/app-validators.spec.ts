@@ -174,5 +174,6 @@ describe('AppValidators', () => {
     AppValidators.applyValidators(form, {});
     expect(name.hasValidator(AppValidators.required())).toBe(false);
     expect(name.validator).toBeNull();
+    expect(form.get('name')?.valid).toBe(true);
   });
 });

@@ -160,10 +160,7 @@ export class AppValidators {
   /** Gives every control the validators of its field, and no others. */
   static applyValidators(form: FormGroup, config: FormConfig): void {
     for (const [name, control] of Object.entries(form.controls)) {
-      control.clearValidators();
-      const constraint = config[name];
-      if (!constraint) continue;
-      control.setValidators([...constraint.validators]);
+      control.setValidators([...(config[name]?.validators ?? [])]);
       control.updateValueAndValidity({ onlySelf: true, emitEvent: false });
     }
     form.updateValueAndValidity();
