@@ -78,7 +78,10 @@ export const onlinePayment: Operations<OnlinePaymentBackendService> = {
       if (!invoice) refuse(404, `no invoice ${invoiceId}`);
       if (paymentIntent) {
         const intent = world.paymentProvider.findIntent(paymentIntent);
-        if (intent?.invoiceId !== invoiceId) refuse(400, 'the payment is for another invoice');
+        // By the invoice, not its identifier: each attempt to pay makes a new version with its own.
+        if (!intent || findInvoice(world, owner, intent.invoiceId) !== invoice) {
+          refuse(400, 'the payment is for another invoice');
+        }
         return pay(world, owner, invoice, intent.source, intent);
       }
       const id = source ?? paymentMethod;

@@ -1,7 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { FinancesBackendService } from './finances';
-import { OnlinePaymentBackendService, type OnlinePaymentRequest } from './online-payment';
+import {
+  OnlinePaymentBackendService,
+  type OnlinePaymentRequest,
+  type OnlinePaymentResultDto,
+} from './online-payment';
 import { BASE_PATH, type SessionToken } from './rest-backend-service';
 import { provideDemoBackend } from './testing/demo-backend';
 import { API, logIn, setFaults } from './testing/demo-world';
@@ -15,6 +19,12 @@ describe('online-payment operations', () => {
     const body = { invoiceId: '', ...nothing, ...request };
     return firstValueFrom(payment().payment(body, API, token));
   };
+
+  const authenticate = ({ requiredActionPaymentIntentClientSecret }: OnlinePaymentResultDto) =>
+    fetch(`${TestBed.inject(BASE_PATH)}/demo/stand-ins/payment-provider/authentications`, {
+      method: 'POST',
+      body: JSON.stringify({ clientSecret: requiredActionPaymentIntentClientSecret }),
+    });
 
   async function findOpenInvoice(): Promise<string> {
     const finances = TestBed.inject(FinancesBackendService);
@@ -54,15 +64,23 @@ describe('online-payment operations', () => {
     const { requiredActionPaymentIntent: paymentIntent } = answer;
     expect(await send({ invoiceId, paymentIntent })).toMatchObject({ requiresAction: true });
 
-    const clientSecret = answer.requiredActionPaymentIntentClientSecret;
-    await fetch(`${TestBed.inject(BASE_PATH)}/demo/stand-ins/payment-provider/authentications`, {
-      method: 'POST',
-      body: JSON.stringify({ clientSecret }),
-    });
+    await authenticate(answer);
     expect(await send({ invoiceId, paymentIntent })).toMatchObject({
       failed: false,
       requiresAction: false,
     });
+  });
+
+  it('accepts a card that needs an authentication after another one was declined', async () => {
+    const { creditCards } = await options();
+    const paymentMethod = (wanted: string) =>
+      creditCards.find(({ last4 }) => last4 === wanted)?.paymentMethodId;
+    const invoiceId = await findOpenInvoice();
+    await send({ invoiceId, paymentMethod: paymentMethod('0002') });
+    const answer = await send({ invoiceId, paymentMethod: paymentMethod('3184') });
+    await authenticate(answer);
+    const { requiredActionPaymentIntent: paymentIntent } = answer;
+    expect(await send({ invoiceId, paymentIntent })).toMatchObject({ failed: false });
   });
 
   it.each([
