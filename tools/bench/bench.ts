@@ -1,6 +1,7 @@
 import { chromium } from '@playwright/test';
 import { startDemoServer } from '../../demo/server.ts';
 import { findChromium } from '../product/chromium.ts';
+import { measureAssignmentLists } from './assignment-lists.ts';
 import { measureBundles } from './bundle-sizes.ts';
 import { measureFirstScreen } from './first-screen.ts';
 
@@ -16,7 +17,11 @@ export interface Measurement {
 const server = await startDemoServer({ port: 0, application: 'dist' });
 const browser = await chromium.launch({ executablePath: findChromium() });
 
-const measurements = [...measureBundles(), ...(await measureFirstScreen(browser, server.url))];
+const measurements = [
+  ...measureBundles(),
+  ...(await measureFirstScreen(browser, server.url)),
+  await measureAssignmentLists(),
+];
 
 await browser.close();
 await server.close();
