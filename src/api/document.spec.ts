@@ -3,9 +3,11 @@ import { firstValueFrom } from 'rxjs';
 import { DocumentBackendService } from './document';
 import { DocumentType } from './enumerations';
 import { FinancesBackendService } from './finances';
+import { HealthRecordBackendService } from './health-record';
+import { PatientBackendService } from './patient';
 import type { SessionToken } from './rest-backend-service';
 import { provideDemoBackend } from './testing/demo-backend';
-import { API, logIn } from './testing/demo-world';
+import { ANY_ID, API, logIn } from './testing/demo-world';
 
 describe('document operations', () => {
   let token: SessionToken;
@@ -49,5 +51,20 @@ describe('document operations', () => {
     const page = await (await fetch(url)).text();
     expect(page).toContain(`Document 2 of ${ids.length}`);
     expect(page).toContain(pictures[1].image?.uri);
+  });
+
+  it('finds the health records of one animal, the newest first', async () => {
+    const patients = await firstValueFrom(
+      TestBed.inject(PatientBackendService).getPatients(API, token),
+    );
+    const recordsOf = (patientId: string) =>
+      firstValueFrom(
+        TestBed.inject(HealthRecordBackendService).getByPatientId(patientId, API, token),
+      );
+    const lists = await Promise.all(patients.map(({ patientId }) => recordsOf(patientId)));
+    const dates = lists.map((list) => list.map(({ lastDateTimeLocal }) => lastDateTimeLocal));
+    expect(dates.flat().length).toBeGreaterThan(0);
+    expect(dates).toEqual(dates.map((list) => list.toSorted().reverse()));
+    expect(await recordsOf(ANY_ID)).toEqual([]);
   });
 });
