@@ -62,11 +62,20 @@ export type DetailIds = Partial<
   >
 >;
 
+/** Where each list was last found to hold something: a plan's tasks refer to the same records. */
+const lastPositions = new WeakMap<readonly object[], number>();
+
 export function findById<T extends { id: string }>(
   list: readonly T[] | null | undefined,
   id: string | null | undefined,
 ): T | undefined {
-  return list?.find((record) => record.id === id);
+  if (!list?.length) return undefined;
+  const last = list[lastPositions.get(list) ?? 0];
+  if (last?.id === id) return last;
+  const position = list.findIndex((record) => record.id === id);
+  if (position < 0) return undefined;
+  lastPositions.set(list, position);
+  return list[position];
 }
 
 export function findPatient(
