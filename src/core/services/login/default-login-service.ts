@@ -84,8 +84,11 @@ export class DefaultLoginService extends LoginService {
   }
 
   getClientId(): Promise<string> {
-    // One promise, or two callers at once would each make an identifier.
-    this.clientId ??= this.readOrCreateClientId();
+    // One promise, or two callers at once would each make an identifier. A failure is not kept.
+    this.clientId ??= this.readOrCreateClientId().catch((error: unknown) => {
+      this.clientId = undefined;
+      throw error;
+    });
     return this.clientId;
   }
 
