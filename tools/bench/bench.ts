@@ -3,6 +3,7 @@ import { startDemoServer } from '../../demo/server.ts';
 import { findChromium } from '../product/chromium.ts';
 import { measureBundles } from './bundle-sizes.ts';
 import { measureFirstScreen } from './first-screen.ts';
+import { measurePetPage } from './pet-page.ts';
 
 /** One line of the report. */
 export interface Measurement {
@@ -16,7 +17,11 @@ export interface Measurement {
 const server = await startDemoServer({ port: 0, application: 'dist' });
 const browser = await chromium.launch({ executablePath: findChromium() });
 
-const measurements = [...measureBundles(), ...(await measureFirstScreen(browser, server.url))];
+const measurements = [
+  ...measureBundles(),
+  ...(await measureFirstScreen(browser, server.url)),
+  ...(await measurePetPage(browser, server.url)),
+];
 
 await browser.close();
 await server.close();
