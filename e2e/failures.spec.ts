@@ -13,7 +13,7 @@ test('a backend that is down at the start leaves a way to try again', async ({ p
 
   await setFaults(page, {});
   await tryAgain.click();
-  await expect(page.getByRole('heading', { name: 'Pets' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Your pets' })).toBeVisible();
   await expect(page).toHaveURL(/#\/dashboard\/animals$/);
 });
 

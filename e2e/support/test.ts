@@ -53,4 +53,21 @@ export async function setFaults(page: Page, faults: Partial<Faults>): Promise<vo
   await page.request.post('demo/control', { data: faults });
 }
 
+/** Accepts the present terms, as the owner would on the page that asks for it. */
+export async function acceptTerms(page: Page, email: string): Promise<void> {
+  const headers = { 'api-version': '15' };
+  const anyId = '00000000-0000-4000-8000-000000000000';
+  const login = await page.request.post('api/account/login', {
+    headers,
+    data: { email, password: 'Pfote-2026', clientId: anyId, whiteLabelId: anyId },
+  });
+  const { token } = await login.json();
+  const terms = await page.request.get('api/terms-of-use/current-terms-of-use', { headers });
+  const { eula, privacyPolicy } = await terms.json();
+  await page.request.put('api/terms-of-use/terms-of-use', {
+    headers: { ...headers, authorization: token },
+    params: { eula: eula.version, privacyPolicy: privacyPolicy.version },
+  });
+}
+
 export { expect };

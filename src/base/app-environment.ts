@@ -32,6 +32,8 @@ export interface NavigationItem {
   readonly iconName: IconName;
   readonly label?: string;
   readonly route?: readonly string[];
+  /** Where else the entry is the active one: the pages that it leads on to. */
+  readonly leadsOnTo?: readonly string[];
   readonly activeMatchOptions?: IsActiveMatchOptions;
 }
 

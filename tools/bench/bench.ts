@@ -4,6 +4,7 @@ import { findChromium } from '../product/chromium.ts';
 import { measureAssignmentLists } from './assignment-lists.ts';
 import { measureBundles } from './bundle-sizes.ts';
 import { measureFirstScreen } from './first-screen.ts';
+import { measurePetPage } from './pet-page.ts';
 
 /** One line of the report. */
 export interface Measurement {
@@ -21,6 +22,7 @@ const measurements = [
   ...measureBundles(),
   ...(await measureFirstScreen(browser, server.url)),
   await measureAssignmentLists(),
+  ...(await measurePetPage(browser, server.url)),
 ];
 
 await browser.close();

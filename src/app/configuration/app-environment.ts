@@ -37,7 +37,7 @@ export const appEnvironment: AppEnvironment = {
       borderColor: '#BBBBBB',
       backgroundColor: '#FFFFFF',
       bodyFontColor: '#222222',
-      bodyFontFamily: "'Rubik', 'Helvetica Neue', 'Helvetica', 'Arial', sans-serif",
+      bodyFontFamily: "'Rubik Variable', 'Helvetica Neue', 'Helvetica', 'Arial', sans-serif",
     },
     dataSet: {
       backgroundColor: '#DC5D58',

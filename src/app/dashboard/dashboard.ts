@@ -1,6 +1,6 @@
 import { Component, computed, inject, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { type IsActiveMatchOptions, NavigationEnd, Router, RouterOutlet } from '@angular/router';
+import { type IsActiveMatchOptions, NavigationEnd, Router } from '@angular/router';
 import { catchError, EMPTY, filter, map, merge } from 'rxjs';
 import { CONFIG, type NavigationItem } from '#base/app-environment';
 import { PatientService } from '#core/contracts/patient-service';
@@ -14,6 +14,7 @@ import { KuiSideMenuComponent } from '#design-system/navigation/side-menu';
 import { KuiTopNavBarComponent } from '#design-system/navigation/top-nav-bar';
 import { KuiStickyDirective } from '#design-system/page/sticky';
 import { defaultNavigationConfiguration } from './default-navigation-configuration';
+import { PageOutletComponent } from './page-outlet';
 
 /** An entry is active on its page and on every page below it. */
 const defaultActiveMatchOptions: IsActiveMatchOptions = {
@@ -38,7 +39,7 @@ const MORE: NavigationItem = {
     KuiSideMenuComponent,
     KuiStickyDirective,
     KuiTopNavBarComponent,
-    RouterOutlet,
+    PageOutletComponent,
   ],
   templateUrl: './dashboard.html',
 })
@@ -82,11 +83,14 @@ export class DashboardComponent {
 
   private findActive(items: readonly NavigationItem[]): NavigationItem | null {
     this.navigated();
+    const isActive = (
+      route: readonly string[] | undefined,
+      options: IsActiveMatchOptions = defaultActiveMatchOptions,
+    ) => route && this.router.isActive(this.router.createUrlTree(['/', ...route]), options);
     return (
       items.find(
-        ({ route, activeMatchOptions = defaultActiveMatchOptions }) =>
-          route &&
-          this.router.isActive(this.router.createUrlTree(['/', ...route]), activeMatchOptions),
+        ({ route, leadsOnTo, activeMatchOptions }) =>
+          isActive(route, activeMatchOptions) || isActive(leadsOnTo),
       ) ?? null
     );
   }

@@ -3,11 +3,18 @@ import type { IconName } from '#base/icon-name';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { DashboardRoutePaths } from '#core/route-paths/dashboard-route-paths';
 
-const entry = (id: string, iconName: IconName, page: string, label: string): NavigationItem => ({
+const entry = (
+  id: string,
+  iconName: IconName,
+  page: string,
+  label: string,
+  subpages?: string,
+): NavigationItem => ({
   id,
   iconName,
   label,
   route: [AppRoutePaths.Dashboard, page],
+  leadsOnTo: subpages ? [AppRoutePaths.Dashboard, subpages] : undefined,
 });
 
 export const defaultNavigationConfiguration: NavigationConfiguration = {
@@ -25,6 +32,7 @@ export const defaultNavigationConfiguration: NavigationConfiguration = {
           'heart',
           DashboardRoutePaths.Animals,
           'kalmio.ui.dashboard.menu.bottom.patients',
+          DashboardRoutePaths.Patient,
         ),
         entry(
           'doctors',
@@ -102,6 +110,7 @@ export const defaultNavigationConfiguration: NavigationConfiguration = {
       'heart',
       DashboardRoutePaths.Animals,
       'kalmio.ui.dashboard.menu.bottom.patients',
+      DashboardRoutePaths.Patient,
     ),
     entry(
       'calendar',

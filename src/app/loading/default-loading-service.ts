@@ -54,15 +54,16 @@ export class DefaultLoadingService extends LoadingService {
   /** The overlay's code arrives with the first long wait, perhaps after that wait's end. */
   private openLoaderComponent({ template, label }: WaitOptions): Overlay {
     let isClosed = false;
-    let closeDialog: (() => void) | undefined;
+    let closeDialog: (() => unknown) | undefined;
     import('#design-system/loading-dialog/loading-dialog')
       .then(({ KuiLoadingDialogComponent }) => {
         if (isClosed) return;
-        const { instance } = this.dialogService.open(KuiLoadingDialogComponent, {
+        const { componentRef, instance } = this.dialogService.open(KuiLoadingDialogComponent, {
           template,
           label,
         });
-        closeDialog = () => instance.close();
+        // With all other dialogs it may have been removed in the meantime.
+        closeDialog = () => componentRef.hostView.destroyed || instance.close();
       })
       .catch((error: unknown) => this.log.warn('no loading overlay', error));
     return {

@@ -19,7 +19,8 @@ it.each([
   },
   { url: 'kalmio://open#', route: undefined, logged: 'appUrlOpenkalmio://open#' },
   { url: '/dashboard/help', route: '/dashboard/help', logged: 'appUrlOpen/dashboard/help' },
-])('opens $url and logs no secret', ({ url, route, logged }) => {
+])('opens $url and logs no secret', async ({ url, route, logged }) => {
+  vi.clearAllMocks();
   const router = { navigateByUrl: vi.fn() };
   const log = { info: vi.fn() };
   const service = TestBed.configureTestingModule({
@@ -30,6 +31,7 @@ it.each([
     ],
   }).inject(NativeDeepLinkService);
   service.initializeDeepLinks();
+  await vi.waitFor(() => expect(App.addListener).toHaveBeenCalled());
   const open = vi.mocked(App.addListener).mock.lastCall?.[1] as unknown as (event: {
     url: string;
   }) => void;

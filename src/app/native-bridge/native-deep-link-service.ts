@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { App } from '@capacitor/app';
 import { LoggingService } from '#base/logging-service';
 import { DeepLinkService } from '#core/contracts/deep-link-service';
 
@@ -13,7 +12,9 @@ export class NativeDeepLinkService extends DeepLinkService {
   private readonly log = inject(LoggingService);
 
   initializeDeepLinks(): void {
-    void App.addListener('appUrlOpen', ({ url }) => this.open(url));
+    void import('@capacitor/app').then(({ App }) =>
+      App.addListener('appUrlOpen', ({ url }) => this.open(url)),
+    );
   }
 
   private open(url: string): void {

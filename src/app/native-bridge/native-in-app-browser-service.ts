@@ -1,16 +1,29 @@
-import { Injectable } from '@angular/core';
-import { Browser } from '@capacitor/browser';
+import { inject, Injectable } from '@angular/core';
 import { InAppBrowserService } from '#core/contracts/in-app-browser-service';
+import { PlatformService } from '#core/contracts/platform-service';
 
 const WEB_ADDRESS = /^https?:\/\//i;
 
+/** In a browser the page opens in a tab of its own, which the owner closes. */
 @Injectable()
 export class NativeInAppBrowserService extends InAppBrowserService {
+  private readonly platformService = inject(PlatformService);
+
   async open(url: string, windowName: string): Promise<void> {
     // Addresses come from the backend; anything but a web page could run in our own name.
     if (!WEB_ADDRESS.test(url)) throw new Error('Only web addresses can be opened');
+    if (!this.platformService.isNativePlatform()) {
+      // At once, while the browser still counts it as the owner's own doing.
+      window.open(url, windowName, 'noopener');
+      return;
+    }
+    const { Browser } = await import('@capacitor/browser');
     await Browser.open({ url, windowName });
   }
 
-  close = () => Browser.close();
+  async close(): Promise<void> {
+    if (!this.platformService.isNativePlatform()) return;
+    const { Browser } = await import('@capacitor/browser');
+    await Browser.close();
+  }
 }

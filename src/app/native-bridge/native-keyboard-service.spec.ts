@@ -21,8 +21,10 @@ it.each([
   await service.setScroll(true);
   await service.show();
 
-  const listeners = vi.mocked(Keyboard.addListener).mock.calls.map(([event]) => event as string);
-  expect(listeners).toEqual(expected.listeners);
+  await vi.waitFor(() => {
+    const listeners = vi.mocked(Keyboard.addListener).mock.calls.map(([event]) => event as string);
+    expect(listeners).toEqual(expected.listeners);
+  });
   expect(Keyboard.setScroll).toHaveBeenCalledTimes(expected.scrollCalls);
   expect(Keyboard.show).toHaveBeenCalledOnce();
 });

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { Keyboard } from '@capacitor/keyboard';
 import { KeyboardService } from '#core/contracts/keyboard-service';
 import { PlatformService } from '#core/contracts/platform-service';
 
@@ -9,19 +8,34 @@ export class NativeKeyboardService extends KeyboardService {
 
   constructor() {
     super();
-    if (!this.isIos) return;
-    void Keyboard.addListener('keyboardDidShow', (info) => this.onKeyboardShow.next(info));
-    void Keyboard.addListener('keyboardDidHide', () => this.onKeyboardHide.next());
+    if (this.isIos) void this.listen();
   }
 
-  show = () => Keyboard.show();
-  hide = () => Keyboard.hide();
+  async show(): Promise<void> {
+    const { Keyboard } = await import('@capacitor/keyboard');
+    await Keyboard.show();
+  }
+
+  async hide(): Promise<void> {
+    const { Keyboard } = await import('@capacitor/keyboard');
+    await Keyboard.hide();
+  }
 
   async setAccessoryBarVisible(isVisible: boolean): Promise<void> {
-    if (this.isIos) await Keyboard.setAccessoryBarVisible({ isVisible });
+    if (!this.isIos) return;
+    const { Keyboard } = await import('@capacitor/keyboard');
+    await Keyboard.setAccessoryBarVisible({ isVisible });
   }
 
   async setScroll(isDisabled: boolean): Promise<void> {
-    if (this.isIos) await Keyboard.setScroll({ isDisabled });
+    if (!this.isIos) return;
+    const { Keyboard } = await import('@capacitor/keyboard');
+    await Keyboard.setScroll({ isDisabled });
+  }
+
+  private async listen(): Promise<void> {
+    const { Keyboard } = await import('@capacitor/keyboard');
+    await Keyboard.addListener('keyboardDidShow', (info) => this.onKeyboardShow.next(info));
+    await Keyboard.addListener('keyboardDidHide', () => this.onKeyboardHide.next());
   }
 }

@@ -1,17 +1,28 @@
-import { Injectable } from '@angular/core';
-import { Preferences, type PreferencesPlugin } from '@capacitor/preferences';
+import { inject, Injectable } from '@angular/core';
+import type { PreferencesPlugin } from '@capacitor/preferences';
+import { PlatformService } from '#core/contracts/platform-service';
 import { StorageService } from '#core/contracts/storage-service';
+
+type Store = Pick<PreferencesPlugin, 'get' | 'set' | 'remove'>;
+
+const browserStore: Store = {
+  get: async ({ key }) => ({ value: localStorage.getItem(key) }),
+  set: async ({ key, value }) => localStorage.setItem(key, value),
+  remove: async ({ key }) => localStorage.removeItem(key),
+};
 
 @Injectable()
 export class NativeStorageService extends StorageService {
-  private storage?: PreferencesPlugin;
+  private readonly platformService = inject(PlatformService);
+  private storage?: Store;
 
   async init(): Promise<void> {
-    await Preferences.configure({ group: 'CapacitorStorage' });
-    this.storage = Preferences;
+    this.storage = this.platformService.isNativePlatform()
+      ? (await import('@capacitor/preferences')).Preferences
+      : browserStore;
   }
 
-  getStorage(): PreferencesPlugin {
+  getStorage(): Store {
     if (!this.storage) throw new Error('Storage not inizialized');
     return this.storage;
   }

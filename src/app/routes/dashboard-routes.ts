@@ -1,6 +1,7 @@
 import type { Route, Routes } from '@angular/router';
 import { DashboardRoutePaths } from '#core/route-paths/dashboard-route-paths';
 import { logoutGuard } from '../guards/logout-guard';
+import { patientResolver } from '../resolvers/patient-resolver';
 
 /** A page that is still to come, with its headline. */
 const coming = (path: string, headline: string): Route => ({
@@ -14,7 +15,21 @@ const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: DashboardRoutePaths.UserDashboard },
   { path: DashboardRoutePaths.Logout, canActivate: [logoutGuard], children: [] },
   coming(DashboardRoutePaths.UserDashboard, 'kalmio.ui.dashboard.menu.bottom.user-dashboard'),
-  coming(DashboardRoutePaths.Animals, 'kalmio.ui.dashboard.menu.bottom.patients'),
+  {
+    path: DashboardRoutePaths.Animals,
+    loadComponent: () =>
+      import('#features/pets/animals/patients-overview').then(
+        (file) => file.PatientsOverviewComponent,
+      ),
+  },
+  {
+    path: `${DashboardRoutePaths.Patient}/:patientId`,
+    loadComponent: () =>
+      import('#features/pets/pet-page/patient-dashboard').then(
+        (file) => file.PatientDashboardComponent,
+      ),
+    resolve: { patient: patientResolver },
+  },
   coming(DashboardRoutePaths.Veterinarians, 'kalmio.ui.dashboard.menu.bottom.veterinarians'),
   coming(DashboardRoutePaths.Emergency, 'kalmio.ui.dashboard.menu.bottom.emergency'),
   coming(DashboardRoutePaths.Account, 'kalmio.ui.dashboard.menu.bottom.account'),

@@ -18,6 +18,13 @@ export type NewWeight = Pick<
   'timeStampUtc' | 'userUsesPoundsInsteadOfKilograms' | 'value' | 'estimated'
 >;
 
+/** A weight that was added or deleted. */
+export interface WeightsChange {
+  readonly patientId: string;
+  readonly added?: PatientWeight;
+  readonly deletedId?: string;
+}
+
 /** The owner's animals and livestock groups. Whatever changes the list announces the new one to everybody. */
 export abstract class PatientService {
   /** The whole list after each change, by name; hidden and deceased animals are in it. */
@@ -40,6 +47,8 @@ export abstract class PatientService {
   abstract saveBackground(patient: PatientModel, image: TemporaryImageViewPort): Promise<ImageDto>;
   abstract deleteBackground(patient: PatientModel): Promise<void>;
   abstract deleteAvatar(patient: PatientModel): Promise<void>;
+  /** Each change of any animal's weights. The list of patients is not announced for it. */
+  abstract onWeightsChanged(): Observable<WeightsChange>;
   abstract getWeights(patientId: string): Promise<PatientWeight[]>;
   abstract deleteWeight(patientId: string, weightId: string): Promise<void>;
   abstract createWeight(patientId: string, weight: NewWeight): Promise<PatientWeight>;

@@ -17,6 +17,7 @@ import { OnlinePaymentService } from '../contracts/online-payment-service';
 import { PatientService } from '../contracts/patient-service';
 import { RouteReuseService } from '../contracts/route-reuse-service';
 import { SelfCheckInService } from '../contracts/self-check-in-service';
+import { UserService } from '../contracts/user-service';
 import { VeterinarianService } from '../contracts/veterinarian-service';
 import { DefaultActivityStreamService } from './activity-stream/default-activity-stream-service';
 import { DefaultAppointmentService } from './appointments/default-appointment-service';
@@ -37,6 +38,7 @@ import { DefaultMedicationPlanService } from './plans/default-medication-plan-se
 import { ReferenceLookup } from './plans/reference-lookup';
 import { DefaultRouteReuseService } from './route-reuse/default-route-reuse-service';
 import { DefaultSelfCheckInService } from './self-check-in/default-self-check-in-service';
+import { DefaultUserService } from './user/default-user-service';
 import { DefaultVeterinarianService } from './veterinarians/default-veterinarian-service';
 
 /**
@@ -66,6 +68,7 @@ export class ServicesModule {
       { provide: PatientService, useClass: DefaultPatientService },
       { provide: RouteReuseService, useClass: DefaultRouteReuseService },
       { provide: SelfCheckInService, useClass: DefaultSelfCheckInService },
+      { provide: UserService, useClass: DefaultUserService },
       { provide: VeterinarianService, useClass: DefaultVeterinarianService },
     ];
     return { ngModule: ServicesModule, providers };

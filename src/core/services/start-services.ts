@@ -10,13 +10,11 @@ import { StatusBarService } from '../contracts/status-bar-service';
 import { StorageService } from '../contracts/storage-service';
 import { TermsOfUseService } from '../contracts/terms-of-use-service';
 import { ThemeService } from '../contracts/theme-service';
-import { UserService } from '../contracts/user-service';
 import { DefaultAccountService } from './account/default-account-service';
 import { DefaultLoggingService } from './logging/default-logging-service';
 import { DefaultLoginService } from './login/default-login-service';
 import { DefaultTermsOfUseService } from './terms-of-use/default-terms-of-use-service';
 import { DefaultThemeService } from './theme/default-theme-service';
-import { DefaultUserService } from './user/default-user-service';
 
 /** The implementations that the application brings along, because they reach beyond this layer. */
 export interface StartServicesOptions {
@@ -36,7 +34,6 @@ export function provideStartServices(options: StartServicesOptions): Provider[] 
     { provide: LoginService, useClass: DefaultLoginService },
     { provide: TermsOfUseService, useClass: DefaultTermsOfUseService },
     { provide: ThemeService, useClass: DefaultThemeService },
-    { provide: UserService, useClass: DefaultUserService },
 
     { provide: ApplicationStateService, useClass: options.applicationStateService },
     { provide: InAppBrowserService, useClass: options.inAppBrowserService },

@@ -30,7 +30,7 @@ export function withDialog<T extends Constructor<MixinBase>>(Base: T) {
 
     close(): void {
       const dialog = this.dialog();
-      if (!dialog) return;
+      if (!dialog || this.destroyRef.destroyed) return;
       dialog.close();
       this.onClose.emit();
     }

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, of } from 'rxjs';
 import { ApplicationStateService } from '../../contracts/application-state-service';
 import { CommonService } from '../../contracts/common-service';
-import { PatientService } from '../../contracts/patient-service';
+import { PatientService, type WeightsChange } from '../../contracts/patient-service';
 import { AnimalSpecificData } from '../../models/patients/animal-specific-data';
 import { LivestockSpecificData } from '../../models/patients/livestock-specific-data';
 import { PatientModel } from '../../models/patients/patient-model';
@@ -71,15 +71,23 @@ describe('DefaultPatientService', () => {
       expect(lists).toHaveLength(2);
     });
 
-    it('keeps weights to itself: their views reload on their own', async () => {
+    it('announces weights on their own, not with the list of patients', async () => {
       const { patientId } = (await service().getPatientsWithFilter())[0] as { patientId: string };
       const weight = { value: 4, userUsesPoundsInsteadOfKilograms: false, estimated: false };
       const before = await service().getWeights(patientId);
       const timeStampUtc = new Date().toISOString();
-      const { id } = await service().createWeight(patientId, { ...weight, timeStampUtc });
+      const changes: WeightsChange[] = [];
+      service()
+        .onWeightsChanged()
+        .subscribe((change) => changes.push(change));
+      const added = await service().createWeight(patientId, { ...weight, timeStampUtc });
       expect(await service().getWeights(patientId)).toHaveLength(before.length + 1);
-      await service().deleteWeight(patientId, id);
+      await service().deleteWeight(patientId, added.id);
       expect(await service().getWeights(patientId)).toEqual(before);
+      expect(changes).toEqual([
+        { patientId, added },
+        { patientId, deletedId: added.id },
+      ]);
       expect(lists).toEqual([]);
     });
   });

@@ -15,7 +15,11 @@ import type { ImageDto, PatientUpdateModel, TemporaryImageViewPort } from '#api/
 import { SortComparers } from '#base/sort-comparers';
 import { ApplicationStateService } from '../../contracts/application-state-service';
 import { CommonService } from '../../contracts/common-service';
-import { type NewWeight, PatientService } from '../../contracts/patient-service';
+import {
+  type NewWeight,
+  PatientService,
+  type WeightsChange,
+} from '../../contracts/patient-service';
 import { PatientAddedOrRemovedEvent } from '../../models/events/application-events';
 import { MedicalData } from '../../models/patients/medical-data';
 import { PatientAdditionalDetails } from '../../models/patients/patient-additional-details';
@@ -33,6 +37,7 @@ export class DefaultPatientService extends PatientService {
   private readonly applicationStateService = inject(ApplicationStateService);
 
   private readonly patientsSource$$ = new Subject<PatientModel[]>();
+  private readonly weightsChanged$$ = new Subject<WeightsChange>();
   private readonly refreshes = new RequestOrder();
 
   onPatientsChanged(): Observable<PatientModel[]> {
@@ -156,28 +161,35 @@ export class DefaultPatientService extends PatientService {
     await this.updatePatientsAndNotify();
   }
 
+  onWeightsChanged(): Observable<WeightsChange> {
+    return this.weightsChanged$$.asObservable();
+  }
+
   getWeights(patientId: string): Promise<PatientWeight[]> {
     return this.session.promise((...session) =>
       this.patientBackendService.getWeights(patientId, ...session, false),
     );
   }
 
-  createWeight(patientId: string, weight: NewWeight): Promise<PatientWeight> {
+  async createWeight(patientId: string, weight: NewWeight): Promise<PatientWeight> {
     const body = {
       timeStampUtc: weight.timeStampUtc,
       usesPoundsInsteadOfKilograms: weight.userUsesPoundsInsteadOfKilograms,
       weight: weight.value,
       estimated: weight.estimated,
     };
-    return this.session.promise((...session) =>
+    const added = await this.session.promise((...session) =>
       this.patientBackendService.addWeight(body, ...session, patientId),
     );
+    this.weightsChanged$$.next({ patientId, added });
+    return added;
   }
 
-  deleteWeight(_patientId: string, weightId: string): Promise<void> {
-    return this.session.promise((...session) =>
+  async deleteWeight(patientId: string, weightId: string): Promise<void> {
+    await this.session.promise((...session) =>
       this.patientBackendService.markWeightAsHidden(weightId, ...session),
     );
+    this.weightsChanged$$.next({ patientId, deletedId: weightId });
   }
 
   async add(patient: PatientModel | PatientUpdateModel): Promise<CreatedPatient> {

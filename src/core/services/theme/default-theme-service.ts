@@ -1,16 +1,18 @@
 import { DestroyRef, DOCUMENT, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { catchError, EMPTY, fromEvent, map, of, Subject, switchMap, take } from 'rxjs';
+import { catchError, EMPTY, fromEvent, map, of, Subject, switchMap } from 'rxjs';
+import { UserBackendService } from '#api/user';
 import { LoginService } from '../../contracts/login-service';
 import { PlatformService } from '../../contracts/platform-service';
 import { StatusBarService } from '../../contracts/status-bar-service';
 import { ThemeService } from '../../contracts/theme-service';
-import { UserService } from '../../contracts/user-service';
+import { BackendSession } from '../backend-session';
 
 @Injectable()
 export class DefaultThemeService extends ThemeService {
   private readonly loginService = inject(LoginService);
-  private readonly userService = inject(UserService);
+  private readonly userBackendService = inject(UserBackendService);
+  private readonly session = inject(BackendSession);
   private readonly platformService = inject(PlatformService);
   private readonly statusBarService = inject(StatusBarService);
   private readonly root = inject(DOCUMENT).documentElement;
@@ -56,8 +58,11 @@ export class DefaultThemeService extends ThemeService {
   }
 
   private ownersChoice() {
-    return this.userService.getUser().pipe(
-      take(1),
+    // Asked of the backend itself: the user service is too heavy for the first screen.
+    const profile$ = this.session.stream((...session) =>
+      this.userBackendService.retrieveUser(...session),
+    );
+    return profile$.pipe(
       map(({ darkTheme }) => darkTheme ?? null),
       // An unreadable profile leaves the scheme as it is, and this service listening.
       catchError(() => EMPTY),

@@ -1,0 +1,160 @@
+import type { Page } from '@playwright/test';
+import { acceptTerms, expect, expectAccessible, logIn, setFaults, test } from './support/test';
+
+/** The topmost dialog, of that name if one is given. */
+const dialog = (page: Page, name?: string) =>
+  page.getByRole('dialog', { name }).filter({ visible: true }).last();
+const tile = (page: Page, name: string) =>
+  page.getByRole('main').getByRole('button', { name, exact: true });
+
+/** The button that shows and hides the weights on the pet's page. */
+const weights = (page: Page) => page.getByRole('group').getByRole('button');
+
+async function openPet(page: Page, name: string): Promise<void> {
+  await page.goto('#/dashboard/animals');
+  await tile(page, name).click();
+  await expect(page.getByRole('heading', { name, level: 1 })).toBeVisible();
+}
+
+test('an owner finds a pet, hides it and brings it back', async ({ page, isMobile }) => {
+  await logIn(page);
+  await page.goto('#/dashboard/animals');
+  await expect(tile(page, 'Bello')).toBeVisible();
+  await expect(tile(page, 'Coco')).toBeHidden();
+  await expectAccessible(page);
+
+  const choose = async (status: string) => {
+    await page.getByRole('button', { name: 'Filter' }).click();
+    await dialog(page).getByText(status).click();
+    await expectAccessible(page);
+    await dialog(page).getByRole('button', { name: 'OK' }).click();
+  };
+  await choose('Hidden pets');
+  await expect(tile(page, 'Coco')).toBeVisible();
+  await expect(tile(page, 'Bello')).toBeHidden();
+  await choose('All pets');
+  await expect(tile(page, 'Coco')).toBeVisible();
+
+  await setFaults(page, { delay: 700 });
+  await tile(page, 'Bello').click();
+  await expect(page.getByRole('status')).toHaveText('Loading …');
+  await expect(page.getByRole('heading', { name: 'Bello', level: 1 })).toBeVisible();
+  await setFaults(page, {});
+  await expect(page.getByText('Border Collie')).toBeVisible();
+  await expectAccessible(page);
+
+  const avatar = page.getByRole('button', { name: 'Bello', exact: true });
+  const menu = page.getByRole('main').getByRole('button', { name: 'More' }).first();
+  if (!isMobile) await expect(avatar).toBeVisible();
+  await menu.click();
+  await page.getByRole('button', { name: 'Hide pet' }).click();
+  await dialog(page, 'Hide pet').getByRole('button', { name: 'Hide' }).click();
+  await expect(avatar).toBeHidden();
+  await menu.click();
+  await page.getByRole('button', { name: 'Show pet again' }).click();
+  await dialog(page, 'Show pet again').getByRole('button', { name: 'Show again' }).click();
+  if (!isMobile) await expect(avatar).toBeVisible();
+});
+
+test('an English owner keeps the first weight of a pet in pounds', async ({ page }) => {
+  await logIn(page);
+  await openPet(page, 'Mimi');
+  await expect(weights(page)).toHaveAttribute('aria-disabled', 'true');
+
+  await page.getByRole('button', { name: 'Weight' }).first().click();
+  await expect(dialog(page)).toContainText('No weight recorded yet');
+  await dialog(page).getByRole('button', { name: 'Add weight' }).click();
+  await expect(dialog(page)).toContainText('lb');
+  await expectAccessible(page);
+  await dialog(page).getByRole('textbox', { name: 'Weight' }).fill('9.5');
+  await dialog(page).getByRole('button', { name: 'Save' }).click();
+  await expect(dialog(page)).toContainText('9.50 lb (');
+  await expectAccessible(page);
+  await dialog(page).getByRole('button', { name: 'Close' }).click();
+
+  await weights(page).click();
+  await expect(page.locator('kal-weight-widget')).toContainText('9.50 lb (');
+  await page.getByRole('button', { name: 'All weights' }).click();
+  await dialog(page).getByRole('button', { name: 'Delete' }).click();
+  const question = dialog(page, 'Delete weight');
+  await expect(question).toContainText('9.50 lb');
+  await question.getByRole('button', { name: 'Delete' }).click();
+  await expect(dialog(page)).toContainText('No weight recorded yet');
+  await dialog(page).getByRole('button', { name: 'Close' }).click();
+  await expect(weights(page)).toHaveAttribute('aria-disabled', 'true');
+});
+
+test('a German owner weighs in kilograms', async ({ page }) => {
+  await acceptTerms(page, 'jonas@example.org');
+  await logIn(page, 'jonas@example.org');
+  await openPet(page, 'Luna');
+  await weights(page).click();
+  await page.getByRole('button', { name: 'Gewicht eintragen' }).click();
+
+  const field = dialog(page).getByRole('textbox', { name: 'Gewicht' });
+  const save = dialog(page).getByRole('button', { name: 'Speichern' });
+  await field.fill('0.5');
+  await field.blur();
+  await expect(field).toHaveValue('0.5');
+  await expect(save).toBeDisabled();
+  await field.fill('12,3456');
+  await field.blur();
+  await expect(field).toHaveValue('12,346');
+
+  const sent = page.waitForRequest((request) => request.method() === 'POST');
+  await save.click();
+  expect((await sent).postDataJSON()).toMatchObject({
+    weight: 12.346,
+    estimated: false,
+    usesPoundsInsteadOfKilograms: false,
+  });
+  await expect(page.locator('kal-weight-widget')).toContainText('12,346 kg (');
+});
+
+test('a weight that is refused can be sent again', async ({ page }) => {
+  await logIn(page);
+  await openPet(page, 'Rex');
+  await weights(page).click();
+  await page.getByRole('button', { name: 'Add weight' }).click();
+  const field = dialog(page).getByRole('textbox', { name: 'Weight' });
+  await field.fill('68');
+  await setFaults(page, { failingPath: '/api/patient/weights', failingStatus: 400 });
+  await dialog(page).getByRole('button', { name: 'Save' }).click();
+  await expect(dialog(page).getByRole('alert')).toContainText('couldn’t save');
+  await expect(field).toHaveValue('68.00');
+  await expectAccessible(page);
+
+  await setFaults(page, {});
+  await dialog(page).getByRole('button', { name: 'Save' }).click();
+  await expect(field).toBeHidden();
+  await expect(page.locator('kal-weight-widget')).toContainText('68.00 lb (');
+});
+
+test('what is late stays with its pet', async ({ page }) => {
+  await logIn(page);
+  await openPet(page, 'Rex');
+  const rexPage = page.url();
+  await openPet(page, 'Bello');
+  await weights(page).click();
+  await page.getByRole('button', { name: 'Add weight' }).click();
+  await dialog(page).getByRole('textbox', { name: 'Weight' }).fill('99');
+  await setFaults(page, { delay: 2000 });
+  const sent = page.waitForRequest((request) => request.method() === 'POST');
+  await dialog(page).getByRole('button', { name: 'Save' }).click();
+  const answer = (await sent).response();
+  await setFaults(page, {});
+
+  await page.goto(rexPage);
+  await expect(page.getByRole('heading', { name: 'Rex', level: 1 })).toBeVisible();
+  await weights(page).click();
+  const widget = page.locator('kal-weight-widget');
+  await expect(widget).toContainText('68.78 lb (');
+  await answer;
+  await expect(page.getByRole('dialog').filter({ visible: true })).toHaveCount(0);
+  await expect(widget).toContainText('68.78 lb (');
+  await expect(page.getByText('99.00')).toHaveCount(0);
+
+  await openPet(page, 'Bello');
+  await weights(page).click();
+  await expect(widget).toContainText('99.00 lb (');
+});

@@ -1,0 +1,56 @@
+import { Component, DOCUMENT, inject } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import {
+  NavigationCancel,
+  NavigationEnd,
+  NavigationError,
+  NavigationStart,
+  Router,
+  RouterOutlet,
+} from '@angular/router';
+import { filter, map, of, switchMap, timer } from 'rxjs';
+import { PageSkeletonComponent } from './page-skeleton';
+
+/** A page that comes sooner needs no announcement, in milliseconds. */
+const SOON = 50;
+
+/** Where the owner's pages show. While the next one takes its time, its shape stands there. */
+@Component({
+  selector: 'kal-page-outlet',
+  imports: [PageSkeletonComponent, RouterOutlet],
+  template: `
+    @if (isPageAwaited()) {
+      <kal-page-skeleton />
+    }
+    <div [class.hidden]="isPageAwaited()"><router-outlet /></div>
+  `,
+  host: { class: 'block' },
+})
+export class PageOutletComponent {
+  private readonly router = inject(Router);
+  private readonly window = inject(DOCUMENT).defaultView;
+
+  protected readonly isPageAwaited = toSignal(
+    this.router.events.pipe(
+      filter(
+        (event) =>
+          event instanceof NavigationStart ||
+          event instanceof NavigationEnd ||
+          event instanceof NavigationCancel ||
+          event instanceof NavigationError,
+      ),
+      switchMap((event) =>
+        event instanceof NavigationStart ? timer(SOON).pipe(map(() => true)) : of(false),
+      ),
+    ),
+    { initialValue: false },
+  );
+
+  constructor() {
+    this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
+      // On the way back the browser itself returns to where the owner was.
+      const isWayBack = this.router.lastSuccessfulNavigation()?.trigger === 'popstate';
+      if (event instanceof NavigationEnd && !isWayBack) this.window?.scrollTo({ top: 0 });
+    });
+  }
+}

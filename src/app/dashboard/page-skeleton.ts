@@ -1,0 +1,23 @@
+import { Component } from '@angular/core';
+import { TranslatePipe } from '#i18n/translate-pipe';
+
+/** The shape of a page that is on its way: picture, headline, cards. */
+@Component({
+  selector: 'kal-page-skeleton',
+  imports: [TranslatePipe],
+  template: `
+    <p class="sr-only">{{ 'kalmio.ui.loading' | translate }}</p>
+    <div class="flex animate-pulse flex-col items-center gap-5">
+      <div class="aspect-profileimg w-full rounded-lg bg-prominent dark:bg-prominent-dark"></div>
+      <div class="h-6 w-2/5 rounded-sm bg-prominent dark:bg-prominent-dark"></div>
+      <div class="h-4 w-1/4 rounded-sm bg-prominent dark:bg-prominent-dark"></div>
+      <div class="h-28 w-full rounded-lg bg-prominent dark:bg-prominent-dark"></div>
+      <div class="h-28 w-full rounded-lg bg-prominent dark:bg-prominent-dark"></div>
+    </div>
+  `,
+  host: {
+    class: 'block bg-primary p-5 sm:rounded-xl sm:p-6 dark:bg-primary-dark',
+    role: 'status',
+  },
+})
+export class PageSkeletonComponent {}

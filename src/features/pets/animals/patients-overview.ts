@@ -1,0 +1,88 @@
+import { Component, computed, effect, inject, signal, untracked, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import { PatientService } from '#core/contracts/patient-service';
+import { PatientModel } from '#core/models/patients/patient-model';
+import { AppRoutePaths } from '#core/route-paths/app-route-paths';
+import { DashboardRoutePaths } from '#core/route-paths/dashboard-route-paths';
+import { KuiFilterDirective } from '#design-system/headline/filter';
+import { KuiInfoTextComponent } from '#design-system/info-text/info-text';
+import { KuiLoadingDataComponent } from '#design-system/loading-data/loading-data';
+import { KuiPageComponent } from '#design-system/page/page';
+import { KuiPageSectionComponent } from '#design-system/page/page-section';
+import { FilterDialogComponent } from '#shared/filter/filter-dialog';
+import { FilterRadioGroupComponent } from '#shared/filter/filter-radio-group';
+import { type FilterTerm, FilterTermGroup } from '#shared/filter/filter-terms';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { LoadingFailedComponent } from '#shared/loaded-data/loading-failed';
+import { PatientActionTileGroupComponent } from '../tile-groups/patient-action-tile-group';
+
+/** The filter tells its items apart by `id`. */
+type PatientItem = PatientModel & { readonly id: string | null };
+
+const ACTIVE: FilterTerm<PatientItem> = {
+  titleObject: 'kalmio.ui.dashboard.patients.patients-filter-modal.patient-filter-type-active',
+  func: ({ isHidden }) => !isHidden,
+};
+const HIDDEN: FilterTerm<PatientItem> = {
+  titleObject: 'kalmio.ui.dashboard.patients.patients-filter-modal.patient-filter-type-hidden',
+  func: ({ isHidden }) => isHidden,
+};
+const ALL: FilterTerm<PatientItem> = {
+  titleObject: 'kalmio.ui.dashboard.patients.patients-filter-modal.patient-filter-type-all',
+  func: () => true,
+};
+const FILTER = {
+  filter: new FilterTermGroup(
+    'kalmio.ui.dashboard.patients.patients-filter-modal.headline-status',
+    [ACTIVE, HIDDEN, ALL],
+  ),
+};
+
+/** The owner's animals and livestock groups. */
+@Component({
+  selector: 'kal-patients-overview',
+  imports: [
+    FilterDialogComponent,
+    FilterRadioGroupComponent,
+    KuiFilterDirective,
+    KuiInfoTextComponent,
+    KuiLoadingDataComponent,
+    KuiPageComponent,
+    KuiPageSectionComponent,
+    LoadingFailedComponent,
+    PatientActionTileGroupComponent,
+  ],
+  templateUrl: './patients-overview.html',
+})
+export class PatientsOverviewComponent {
+  private readonly patientService = inject(PatientService);
+  private readonly router = inject(Router);
+
+  protected readonly patients = new LoadedData(() => this.patientService.getPatientsWithFilter());
+  protected readonly isEmpty = computed(() => this.patients.value()?.length === 0);
+  protected readonly $filteredPatients = signal<readonly PatientModel[]>([]);
+
+  private readonly filterDialog =
+    viewChild.required<FilterDialogComponent<PatientItem>>(FilterDialogComponent);
+
+  constructor() {
+    effect(() => {
+      const items = this.patients.value()?.map(toItem);
+      if (items) untracked(() => this.showActive(items));
+    });
+  }
+
+  protected openPatient({ patientId }: PatientModel): void {
+    const { Dashboard } = AppRoutePaths;
+    void this.router.navigate(['/', Dashboard, DashboardRoutePaths.Patient, patientId]);
+  }
+
+  private showActive(items: readonly PatientItem[]): void {
+    const dialog = this.filterDialog();
+    dialog.setFilterData(items, FILTER, [{ filterTermGroupName: 'filter', filterTerms: [ACTIVE] }]);
+    this.$filteredPatients.set(dialog.getFilteredItems());
+  }
+}
+
+const toItem = (patient: PatientModel): PatientItem =>
+  Object.assign(PatientModel.copyFrom(patient), { id: patient.patientId });

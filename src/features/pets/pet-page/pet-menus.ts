@@ -1,0 +1,105 @@
+import type { NavigationItem, NavigationItemGroup } from '#base/app-environment';
+import type { DialogLoader } from '#core/contracts/dialog-components';
+import type { DialogComponent } from '#core/contracts/dialog-service';
+import type { ComponentInputs } from '#core/models/dialog-ref';
+import type { PatientModel } from '#core/models/patients/patient-model';
+import type { OpenDialog } from '#shared/dialog-opener/dialog-opener';
+import { loadPatientWeightDialog } from '../weights/load-weight-dialog';
+
+/** An entry of the page's menus. It has its place from the start, and shows once it opens something. */
+export interface PetMenuEntry extends NavigationItem {
+  readonly opens?: (openDialog: OpenDialog, patient: () => PatientModel) => unknown;
+}
+
+/** The dialog that an entry opens, and what the dialog gets to know about the animal. */
+function dialog<T extends DialogComponent>(
+  load: DialogLoader<T>,
+  inputs: (patient: PatientModel) => ComponentInputs<T>,
+): PetMenuEntry['opens'] {
+  return (openDialog, patient) => openDialog(load, () => inputs(patient()));
+}
+
+const thatOpen = (entries: readonly PetMenuEntry[]) => entries.filter(({ opens }) => opens);
+
+export const toItemGroups = (entries: readonly PetMenuEntry[]): NavigationItemGroup[] => [
+  { navigationItems: entries },
+];
+
+/** What is kept about an animal's health, also as shortcuts on its page. */
+export const HEALTH_PASSPORT = thatOpen([
+  {
+    id: 'medical_data',
+    iconName: 'health-general',
+    label: 'kalmio.ui.dashboard.patient-dashboard.health-passport.medical-data',
+  },
+  {
+    id: 'health_record',
+    iconName: 'medical-folder',
+    label: 'kalmio.ui.dashboard.patient-dashboard.health-passport.health-record',
+  },
+  {
+    id: 'health_plan',
+    iconName: 'health-plan',
+    label: 'kalmio.ui.dashboard.patient-dashboard.health-passport.health-plan',
+  },
+  {
+    id: 'vaccination',
+    iconName: 'vaccination',
+    label: 'kalmio.ui.dashboard.patient-dashboard.health-passport.vaccinations',
+  },
+  {
+    id: 'medication',
+    iconName: 'medicine',
+    label: 'kalmio.ui.dashboard.patient-dashboard.health-passport.medications',
+  },
+  {
+    id: 'appointment',
+    iconName: 'calendar',
+    label: 'kalmio.ui.dashboard.patient-dashboard.health-passport.appointments',
+  },
+  {
+    id: 'weight',
+    iconName: 'weight',
+    label: 'kalmio.ui.dashboard.patient-dashboard.health-passport.weight-data',
+    opens: dialog(loadPatientWeightDialog, (patient) => ({ patient })),
+  },
+]);
+
+/** What can be done with the animal's profile itself. */
+export const profileMenu = ({ isHidden }: PatientModel): PetMenuEntry[] =>
+  thatOpen([
+    {
+      id: 'patient_details',
+      iconName: 'info',
+      label: 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.patient-details',
+    },
+    {
+      id: 'avatar_image',
+      iconName: 'photos',
+      label: 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.avatar-image',
+    },
+    {
+      id: 'background_image',
+      iconName: 'photos',
+      label: 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.background-image',
+    },
+    {
+      id: 'patient_merge',
+      iconName: 'merge',
+      label: 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.merge',
+    },
+    {
+      id: 'patient_visibility',
+      iconName: isHidden ? 'eye' : 'eye-crossed',
+      label: isHidden
+        ? 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.restore'
+        : 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.hide',
+      opens: dialog(
+        () =>
+          import('../visibility/patient-visibility-dialog').then(
+            (file) => file.PatientVisibilityDialogComponent,
+          ),
+        (patient) => ({ patient }),
+      ),
+    },
+  ]);

@@ -1,0 +1,66 @@
+import { booleanAttribute, Component, computed, input, model, output } from '@angular/core';
+import type { PatientModel } from '#core/models/patients/patient-model';
+import { KuiActionTileComponent } from '#design-system/tile/action-tile';
+import { KuiSelectTileComponent } from '#design-system/tile/select-tile';
+import { KuiTileGroupComponent } from '#design-system/tile/tile-group';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { changeSelection } from './change-selection';
+
+const idOf = ({ patientId }: PatientModel) => patientId ?? '';
+
+/** Tiles from which the owner chooses animals. */
+@Component({
+  selector: 'kal-patient-select-tile-group',
+  imports: [KuiActionTileComponent, KuiSelectTileComponent, KuiTileGroupComponent, TranslatePipe],
+  template: `
+    <kui-tile-group [title]="title()">
+      @for (tile of tiles(); track tile.id) {
+        <kui-select-tile
+          [label]="tile.patient.name ?? ''"
+          [imageData]="tile.patient.avatarImage"
+          [selected]="tile.selected"
+          [disabled]="tile.disabled"
+          (selectionChanged)="select(tile.patient, $event)"
+        />
+      }
+      @if (actionTileTitle(); as label) {
+        <kui-action-tile
+          iconName="plus"
+          [label]="label | translate"
+          (click)="actionTilePressed.emit()"
+        />
+      }
+    </kui-tile-group>
+  `,
+  host: { class: 'block', '[attr.title]': 'null' },
+})
+export class PatientSelectTileGroupComponent {
+  readonly patients = input<readonly PatientModel[]>([]);
+  readonly selectedPatients = model<readonly PatientModel[]>([]);
+  readonly disabledPatients = input<readonly string[]>([]);
+  readonly title = input('');
+  /** A resource key; without it there is no action tile. */
+  readonly actionTileTitle = input('');
+  readonly multiSelection = input(false, { transform: booleanAttribute });
+
+  readonly selectionChanged = output<PatientModel[]>();
+  readonly actionTilePressed = output();
+
+  protected readonly tiles = computed(() => {
+    const selected = new Set(this.selectedPatients().map(idOf));
+    const disabled = new Set(this.disabledPatients());
+    return this.patients().map((patient) => {
+      const id = idOf(patient);
+      return { id, patient, selected: selected.has(id), disabled: disabled.has(id) };
+    });
+  });
+
+  protected select(patient: PatientModel, isSelected: boolean): void {
+    const selection = changeSelection(this.selectedPatients(), patient, isSelected, {
+      multiple: this.multiSelection(),
+      idOf,
+    });
+    this.selectedPatients.set(selection);
+    this.selectionChanged.emit(selection);
+  }
+}

@@ -1,0 +1,79 @@
+import { Component, computed, inject, input, output, viewChild } from '@angular/core';
+import { MixinBase } from '#base/mixin-base';
+import { PatientService } from '#core/contracts/patient-service';
+import type { PatientModel } from '#core/models/patients/patient-model';
+import { KuiAlertComponent } from '#design-system/alert/alert';
+import { KuiConfirmDialogComponent } from '#design-system/confirm-dialog/confirm-dialog';
+import { withDialog } from '#design-system/dialog/with-dialog';
+import { LanguageService } from '#i18n/language-service';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { SaveState } from '#shared/save-state/save-state';
+
+const HIDE = {
+  title: 'kalmio.ui.dashboard.patients.patient-hide-confirmation-dialog.headline-modal',
+  question: 'kalmio.ui.dashboard.patients.patient-hide-confirmation-dialog.headline',
+  text: 'kalmio.ui.dashboard.patients.patient-hide-confirmation-dialog.text',
+  confirm: 'kalmio.ui.dashboard.patients.patient-hide-confirmation-dialog.button-confirmation-text',
+};
+const RESTORE = {
+  title: 'kalmio.ui.dashboard.patients.patient-restore-confirmation-dialog.headline-modal',
+  question: 'kalmio.ui.dashboard.patients.patient-restore-confirmation-dialog.headline',
+  text: 'kalmio.ui.dashboard.patients.patient-restore-confirmation-dialog.text',
+  confirm:
+    'kalmio.ui.dashboard.patients.patient-restore-confirmation-dialog.button-confirmation-text',
+};
+
+/** Asks whether an animal is to be hidden, or a hidden one to be shown again, and does it. */
+@Component({
+  selector: 'kal-patient-visibility-dialog',
+  imports: [KuiAlertComponent, KuiConfirmDialogComponent, TranslatePipe],
+  template: `
+    <kui-confirm-dialog
+      cancelText="kalmio.ui.shared.kal.kal-modal.buttons.cancel"
+      [title]="texts().title"
+      [bodyTitle]="question()"
+      [bodyText]="texts().text"
+      [confirmText]="texts().confirm"
+      (confirmPressed)="switchVisibility()"
+      (cancelPressed)="onClose.emit()"
+    >
+      @if (save.hasFailed()) {
+        <kui-alert level="error" [text]="'kalmio.ui.global.errors.not-saved' | translate" />
+      }
+    </kui-confirm-dialog>
+  `,
+  outputs: ['onClose'],
+})
+export class PatientVisibilityDialogComponent extends withDialog(MixinBase) {
+  private readonly patientService = inject(PatientService);
+  private readonly languageService = inject(LanguageService);
+
+  readonly patient = input.required<PatientModel>();
+
+  /** Whether the animal is hidden now. */
+  readonly visibilityUpdated = output<boolean>();
+
+  readonly dialog = viewChild(KuiConfirmDialogComponent);
+
+  protected readonly save = new SaveState();
+  protected readonly texts = computed(() => (this.patient().isHidden ? RESTORE : HIDE));
+  protected readonly question = computed(() =>
+    this.languageService.translate(this.texts().question, [
+      { name: '0', text: this.patient().name || '?' },
+    ]),
+  );
+
+  protected async switchVisibility(): Promise<void> {
+    const patient = this.patient();
+    const change = patient.isHidden
+      ? this.patientService.restorePatient(patient)
+      : this.patientService.hidePatient(patient);
+    if (await this.save.run(change)) {
+      this.visibilityUpdated.emit(!patient.isHidden);
+      this.onClose.emit();
+    } else {
+      // The answer has closed the question; it is still open.
+      this.dialog()?.open();
+    }
+  }
+}

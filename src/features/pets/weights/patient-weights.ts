@@ -1,0 +1,76 @@
+import { computed, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter } from 'rxjs';
+import type { PatientWeight } from '#api/patient-records';
+import { SortComparers } from '#base/sort-comparers';
+import { ApplicationStateService } from '#core/contracts/application-state-service';
+import { PatientService, type WeightsChange } from '#core/contracts/patient-service';
+import { TimelineReloadEvent } from '#core/models/events/application-events';
+import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
+
+/**
+ * The weights of the animal that a screen shows, newest first. A change shows at once, wherever it was
+ * made, and the list is then read again.
+ */
+export class PatientWeights {
+  private readonly patientService = inject(PatientService);
+  private readonly applicationStateService = inject(ApplicationStateService);
+  private readonly openDialog = dialogOpener();
+
+  private readonly answer = new LoadedData(
+    (patientId) => this.patientService.getWeights(patientId),
+    () => this.patientId() || null,
+  );
+
+  /** Not there before it has been read. */
+  readonly list = computed(() => this.answer.value()?.toSorted(SortComparers.byDate));
+  readonly isLoading = this.answer.isLoading;
+  readonly hasFailed = this.answer.hasFailed;
+
+  constructor(private readonly patientId: () => string | null) {
+    this.patientService
+      .onWeightsChanged()
+      .pipe(
+        filter((change) => change.patientId === this.patientId()),
+        takeUntilDestroyed(),
+      )
+      .subscribe((change) => this.apply(change));
+  }
+
+  reload(): void {
+    void this.answer.reload();
+  }
+
+  /** Lets the owner enter a weight, and stores it. */
+  async enter(): Promise<void> {
+    const dialog = await this.openDialog(() =>
+      import('./weight-add-dialog/patient-weight-add-dialog').then(
+        (file) => file.PatientWeightAddDialogComponent,
+      ),
+    );
+    // The dialog stays with its animal, whatever the screen shows by the time of the answer.
+    const patientId = this.patientId() ?? '';
+    dialog?.events.saveWeightPressed.subscribe((weight) => {
+      const saving = this.patientService.createWeight(patientId, weight);
+      void dialog.instance.closeAfter(this.tellTimeline(saving));
+    });
+  }
+
+  delete({ id }: PatientWeight): Promise<void> {
+    return this.tellTimeline(this.patientService.deleteWeight(this.patientId() ?? '', id));
+  }
+
+  private async tellTimeline(change: Promise<unknown>): Promise<void> {
+    await change;
+    this.applicationStateService.raiseEventSpecific(new TimelineReloadEvent());
+  }
+
+  private apply({ added, deletedId }: WeightsChange): void {
+    this.answer.value.update((weights) => {
+      const others = weights?.filter(({ id }) => id !== deletedId);
+      return added && others ? [added, ...others] : others;
+    });
+    this.reload();
+  }
+}

@@ -1,0 +1,105 @@
+import { Component, computed, inject, output, viewChild } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import type { PatientWeight } from '#api/patient-records';
+import { MixinBase } from '#base/mixin-base';
+import { FormatService } from '#core/contracts/format-service';
+import { UserService } from '#core/contracts/user-service';
+import { AppValidators } from '#core/validation/app-validators';
+import { KuiDatepickerInputComponent } from '#design-system/datepicker-input/datepicker-input';
+import { KuiDialogComponent } from '#design-system/dialog/dialog';
+import { withDialog } from '#design-system/dialog/with-dialog';
+import { KuiInputComponent } from '#design-system/input/input';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { LoadingFailedComponent } from '#shared/loaded-data/loading-failed';
+import { SaveState } from '#shared/save-state/save-state';
+import { SavingFailedComponent } from '#shared/save-state/saving-failed';
+
+/** Takes down a weight. Whoever opened it stores the weight and then closes it with `closeAfter`. */
+@Component({
+  selector: 'kal-patient-weight-add-dialog',
+  imports: [
+    KuiDatepickerInputComponent,
+    KuiDialogComponent,
+    KuiInputComponent,
+    LoadingFailedComponent,
+    ReactiveFormsModule,
+    SavingFailedComponent,
+  ],
+  templateUrl: './patient-weight-add-dialog.html',
+  outputs: ['onClose'],
+})
+export class PatientWeightAddDialogComponent extends withDialog(MixinBase) {
+  private readonly formatService = inject(FormatService);
+  private readonly userService = inject(UserService);
+
+  readonly saveWeightPressed = output<PatientWeight>();
+
+  readonly dialog = viewChild(KuiDialogComponent);
+
+  protected readonly save = new SaveState();
+  protected readonly settings = new LoadedData(() => this.userService.getUserSettings());
+
+  protected readonly form = new FormGroup({
+    weight: new FormControl('', {
+      nonNullable: true,
+      validators: [AppValidators.required(), AppValidators.weight(this.formatService)],
+    }),
+    date: new FormControl<Date | null>(new Date(), [
+      AppValidators.required(),
+      AppValidators.date('kalmio.ui.shared.kal.kal-weights-modal.weights-add.errors.no-date'),
+    ]),
+  });
+  private readonly formStatus = toSignal(this.form.statusChanges);
+
+  /** Unknown until the settings have arrived; nothing can be saved before. */
+  protected readonly unit = computed(() => {
+    const settings = this.settings.value();
+    if (!settings) return '';
+    return settings.usesPoundsInsteadOfKilograms
+      ? 'kalmio.ui.global.units.pounds-short'
+      : 'kalmio.ui.global.units.kilogram-short';
+  });
+  protected readonly canSave = computed(
+    () => this.formStatus() === 'VALID' && !!this.unit() && !this.save.isSaving(),
+  );
+
+  /** Closes once the weight is stored. If that fails, what was typed stands and can be sent again. */
+  async closeAfter(saving: Promise<unknown>): Promise<void> {
+    if (await this.save.run(saving)) this.close();
+  }
+
+  /** Enter in a field saves; on the calendar's button it opens the calendar. */
+  protected enterPressed({ target }: Event): void {
+    if (target instanceof HTMLInputElement) this.saveWeight();
+  }
+
+  /** Writes the weight as it will be stored. A text that is refused stays as it was typed. */
+  protected writeOutWeight(): void {
+    const { weight } = this.form.controls;
+    const value = weight.valid ? this.formatService.parseStringNumber(weight.value) : null;
+    const settings = this.settings.value();
+    if (value === null || !settings) return;
+    const digits = settings.usesPoundsInsteadOfKilograms ? '1.2-2' : '1.3-3';
+    const text = this.formatService.formatNumber(value, digits, false);
+    if (text !== weight.value) weight.setValue(text);
+  }
+
+  protected saveWeight(): void {
+    this.writeOutWeight();
+    const { weight, date } = this.form.getRawValue();
+    const value = this.formatService.parseStringNumber(weight);
+    const settings = this.settings.value();
+    if (!this.canSave() || !value || !date || !settings) return;
+    this.saveWeightPressed.emit({
+      id: '',
+      value,
+      userUsesPoundsInsteadOfKilograms: settings.usesPoundsInsteadOfKilograms,
+      timeStampUtc: date.toISOString(),
+      estimated: false,
+      markedHidden: false,
+      valueInKilograms: 0,
+      valueInPounds: 0,
+    });
+  }
+}

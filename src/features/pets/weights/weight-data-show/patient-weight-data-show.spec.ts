@@ -1,0 +1,63 @@
+import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+import { page } from 'vitest/browser';
+import type { PatientWeight } from '#api/patient-records';
+import { LoggingService } from '#base/logging-service';
+import { ApplicationStateService } from '#core/contracts/application-state-service';
+import { ERROR_DIALOG } from '#core/contracts/dialog-components';
+import { DialogService } from '#core/contracts/dialog-service';
+import { FormatService } from '#core/contracts/format-service';
+import { LoadingService } from '#core/contracts/loading-service';
+import { PatientService, type WeightsChange } from '#core/contracts/patient-service';
+import { PatientModel } from '#core/models/patients/patient-model';
+import { provideDesignSystemForTest } from '#design-system/testing/provide-design-system';
+import { PatientWeightDataShowComponent } from './patient-weight-data-show';
+
+const weighing = (day: string, value: number) =>
+  ({ id: day, timeStampUtc: `${day}T12:00:00.000Z`, value }) as PatientWeight;
+
+it('shows the latest weight: the record’s at first, then what was read, then every change', async () => {
+  const changes = new Subject<WeightsChange>();
+  const reading = Promise.withResolvers<PatientWeight[]>();
+  let answer: Promise<PatientWeight[]> = reading.promise;
+  TestBed.configureTestingModule({
+    providers: [
+      provideDesignSystemForTest(),
+      {
+        provide: PatientService,
+        useValue: { onWeightsChanged: () => changes, getWeights: () => answer },
+      },
+      {
+        provide: FormatService,
+        useValue: {
+          getFormattedWeightValueWithUnit: ({ value }: PatientWeight) => `${value} kg`,
+          getFormattedShortDate: (date: string) => date.slice(0, 10),
+        },
+      },
+      ...[ApplicationStateService, DialogService, ERROR_DIALOG, LoadingService].map((provide) => ({
+        provide,
+        useValue: {},
+      })),
+      { provide: LoggingService, useValue: { warn: () => undefined } },
+    ],
+  });
+  const fixture = TestBed.createComponent(PatientWeightDataShowComponent);
+  const weight = weighing('2025-01-01', 5);
+  fixture.componentRef.setInput('patient', new PatientModel({ patientId: 'bello', weight }));
+  fixture.autoDetectChanges();
+  const shows = (text: string) => expect.element(page.getByText(text)).toBeVisible();
+  await shows('5 kg • 2025-01-01');
+
+  reading.resolve([weight, weighing('2025-02-01', 6)]);
+  await shows('6 kg • 2025-02-01');
+
+  // The answer that would confirm the change never comes.
+  answer = new Promise(() => undefined);
+  changes.next({ patientId: 'rex', added: weighing('2025-04-01', 30) });
+  changes.next({ patientId: 'bello', added: weighing('2025-03-01', 7) });
+  await shows('7 kg • 2025-03-01');
+  for (const deletedId of ['2025-01-01', '2025-02-01', '2025-03-01']) {
+    changes.next({ patientId: 'bello', deletedId });
+  }
+  await shows('kalmio.ui.shared.kal.kal-weight-list.no-weights');
+});

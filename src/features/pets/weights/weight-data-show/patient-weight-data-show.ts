@@ -1,0 +1,50 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { FormatService } from '#core/contracts/format-service';
+import type { PatientModel } from '#core/models/patients/patient-model';
+import { KuiInfoTextComponent } from '#design-system/info-text/info-text';
+import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
+import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { loadPatientWeightDialog } from '../load-weight-dialog';
+import { PatientWeights } from '../patient-weights';
+
+/** An animal's latest weight, with the way to all of them. */
+@Component({
+  selector: 'kal-patient-weight-data-show',
+  imports: [KuiInfoTextComponent, KuiTextBlockComponent],
+  template: `
+    <kui-text-block
+      editButtonVisible
+      title="kalmio.ui.dashboard.patients.patient-detail.weights.latest-weight"
+      [bodyText]="weightAndDate()"
+      (editButtonPressed)="openWeights()"
+    />
+    @if (!weightAndDate()) {
+      <kui-info-text level="warning" text="kalmio.ui.shared.kal.kal-weight-list.no-weights" />
+    }
+  `,
+  host: { class: 'block' },
+})
+export class PatientWeightDataShowComponent {
+  private readonly formatService = inject(FormatService);
+  private readonly openDialog = dialogOpener();
+
+  readonly patient = input<PatientModel | null>();
+
+  private readonly weights = new PatientWeights(() => this.patient()?.patientId ?? null);
+  /** The record may be older than the weights, but it is here at once. */
+  private readonly latest = computed(() => {
+    const weights = this.weights.list();
+    return weights ? weights.at(0) : this.patient()?.weight;
+  });
+
+  protected readonly weightAndDate = computed(() => {
+    const weight = this.latest();
+    if (!weight) return '';
+    const text = this.formatService.getFormattedWeightValueWithUnit(weight);
+    return `${text} • ${this.formatService.getFormattedShortDate(weight.timeStampUtc)}`;
+  });
+
+  protected openWeights(): void {
+    void this.openDialog(loadPatientWeightDialog, () => ({ patient: this.patient() }));
+  }
+}

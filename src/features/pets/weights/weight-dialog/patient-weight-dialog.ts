@@ -1,0 +1,72 @@
+import { Component, computed, inject, input, viewChild } from '@angular/core';
+import type { PatientWeight } from '#api/patient-records';
+import { MixinBase } from '#base/mixin-base';
+import { FormatService } from '#core/contracts/format-service';
+import type { PatientModel } from '#core/models/patients/patient-model';
+import { KuiButtonComponent } from '#design-system/button/button';
+import { KuiDefinitionListComponent } from '#design-system/definition-list/definition-list';
+import { KuiDefinitionListItemComponent } from '#design-system/definition-list/definition-list-item';
+import { KuiDialogComponent } from '#design-system/dialog/dialog';
+import { withDialog } from '#design-system/dialog/with-dialog';
+import { KuiIllustrationComponent } from '#design-system/illustration/illustration';
+import { KuiInfoTextComponent } from '#design-system/info-text/info-text';
+import { KuiLoadingDataComponent } from '#design-system/loading-data/loading-data';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { LoadingFailedComponent } from '#shared/loaded-data/loading-failed';
+import { SaveState } from '#shared/save-state/save-state';
+import { SavingFailedComponent } from '#shared/save-state/saving-failed';
+import { PatientWeights } from '../patient-weights';
+import { WeightChartComponent } from '../weight-chart/weight-chart';
+
+/** All weights of an animal, as a curve and as a list, to add to and to delete from. */
+@Component({
+  selector: 'kal-patient-weight-dialog',
+  imports: [
+    KuiButtonComponent,
+    KuiDefinitionListComponent,
+    KuiDefinitionListItemComponent,
+    KuiDialogComponent,
+    KuiIllustrationComponent,
+    KuiInfoTextComponent,
+    KuiLoadingDataComponent,
+    LoadingFailedComponent,
+    SavingFailedComponent,
+    TranslatePipe,
+    WeightChartComponent,
+  ],
+  templateUrl: './patient-weight-dialog.html',
+  outputs: ['onClose'],
+})
+export class PatientWeightDialogComponent extends withDialog(MixinBase) {
+  private readonly formatService = inject(FormatService);
+  private readonly openDialog = dialogOpener();
+
+  readonly patient = input<PatientModel | null>();
+
+  readonly dialog = viewChild(KuiDialogComponent);
+
+  protected readonly weights = new PatientWeights(() => this.patient()?.patientId ?? null);
+  protected readonly deletion = new SaveState();
+
+  protected readonly rows = computed(() =>
+    (this.weights.list() ?? []).map((weight) => ({
+      weight,
+      date: this.formatService.getFormattedShortDate(weight.timeStampUtc),
+      text: this.formatService.getFormattedWeightValueWithUnit(weight),
+    })),
+  );
+
+  protected async askToDelete(weight: PatientWeight): Promise<void> {
+    const dialog = await this.openDialog(
+      () =>
+        import('../weight-delete-dialog/patient-weight-delete-dialog').then(
+          (file) => file.PatientWeightDeleteDialogComponent,
+        ),
+      () => ({ weight }),
+    );
+    dialog?.events.confirmPressed.subscribe(() => {
+      void this.deletion.run(this.weights.delete(weight));
+    });
+  }
+}

@@ -1,0 +1,51 @@
+import { Component, effect, input, output } from '@angular/core';
+import type { PatientWeight } from '#api/patient-records';
+import type { PatientModel } from '#core/models/patients/patient-model';
+import { KuiButtonComponent } from '#design-system/button/button';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { loadPatientWeightDialog } from '../load-weight-dialog';
+import { PatientWeights } from '../patient-weights';
+import { WeightChartComponent } from '../weight-chart/weight-chart';
+
+/** An animal's weights on its page, which shows them once there are any. */
+@Component({
+  selector: 'kal-weight-widget',
+  imports: [KuiButtonComponent, TranslatePipe, WeightChartComponent],
+  template: `
+    <kal-weight-chart [weights]="weights.list() ?? []" />
+    <div class="mt-4 flex flex-col gap-2 sm:flex-row">
+      <kui-button type="secondary" fullWidth (pressed)="weights.enter()">{{
+        'kalmio.ui.dashboard.patient-dashboard.patient-dashboard-widget.weight.action.add-weight'
+          | translate
+      }}</kui-button>
+      <kui-button type="secondary" fullWidth (pressed)="showWeights()">{{
+        'kalmio.ui.dashboard.patient-dashboard.patient-dashboard-widget.weight.action.show-weights'
+          | translate
+      }}</kui-button>
+    </div>
+  `,
+  host: { class: 'block' },
+})
+export class WeightWidgetComponent {
+  private readonly openDialog = dialogOpener();
+
+  readonly patient = input<PatientModel | null>();
+
+  /** The animal's weights, newest first, as soon as they are read and after each change. */
+  readonly weightListChanged = output<readonly PatientWeight[]>();
+
+  protected readonly weights = new PatientWeights(() => this.patient()?.patientId ?? null);
+
+  constructor() {
+    effect(() => {
+      const weights = this.weights.list();
+      if (weights) this.weightListChanged.emit(weights);
+    });
+  }
+
+  protected showWeights(): void {
+    const patient = this.patient();
+    if (patient) void this.openDialog(loadPatientWeightDialog, () => ({ patient }));
+  }
+}

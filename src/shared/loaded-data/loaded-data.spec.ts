@@ -1,0 +1,65 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { LoggingService } from '#base/logging-service';
+import { LoadedData } from './loaded-data';
+
+describe('LoadedData', () => {
+  const key = signal<string | null>('Bello');
+  let requests: { readonly key: string; answer(text: string): void; fail(): void }[];
+  let data: LoadedData<string>;
+
+  const settle = () => new Promise((resolve) => setTimeout(resolve));
+  const state = () => [data.value(), data.isLoading(), data.hasFailed()];
+
+  beforeEach(() => {
+    key.set('Bello');
+    requests = [];
+    TestBed.configureTestingModule({
+      providers: [{ provide: LoggingService, useValue: { warn: () => undefined } }],
+    });
+    const load = (key: string) =>
+      new Promise<string>((answer, reject) => requests.push({ key, answer, fail: () => reject() }));
+    data = TestBed.runInInjectionContext(() => new LoadedData(load, key));
+    TestBed.tick();
+  });
+
+  it('shows nothing of what comes for a former key, also before it asks anew', async () => {
+    expect(state()).toEqual([undefined, true, false]);
+    key.set('Rex');
+    requests[0].answer('late');
+    await settle();
+    expect(state()).toEqual([undefined, true, false]);
+
+    TestBed.tick();
+    requests[1].answer('Rex’s');
+    await settle();
+    expect(requests[1].key).toBe('Rex');
+    expect(state()).toEqual(['Rex’s', false, false]);
+    key.set(null);
+    TestBed.tick();
+    expect(state()).toEqual([undefined, false, false]);
+    expect(requests).toHaveLength(2);
+  });
+
+  it('lets the latest of several requests win', async () => {
+    void data.reload();
+    requests[1].answer('new');
+    requests[0].answer('old');
+    await settle();
+    expect(data.value()).toBe('new');
+  });
+
+  it('says that it failed only while there is nothing to show', async () => {
+    requests[0].fail();
+    await settle();
+    expect(state()).toEqual([undefined, false, true]);
+    void data.reload();
+    expect(state()).toEqual([undefined, true, false]);
+    requests[1].answer('known');
+    await settle();
+    void data.reload();
+    requests[2].fail();
+    await settle();
+    expect(state()).toEqual(['known', false, false]);
+  });
+});

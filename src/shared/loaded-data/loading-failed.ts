@@ -1,0 +1,24 @@
+import { Component, output } from '@angular/core';
+import { KuiAlertComponent } from '#design-system/alert/alert';
+import { KuiButtonComponent } from '#design-system/button/button';
+import { TranslatePipe } from '#i18n/translate-pipe';
+
+/** Stands in the place of what could not be loaded, and offers to try again. */
+@Component({
+  selector: 'kal-loading-failed',
+  imports: [KuiAlertComponent, KuiButtonComponent, TranslatePipe],
+  template: `
+    <kui-alert
+      level="error"
+      iconName="warning-error"
+      [text]="'kalmio.ui.global.errors.not-loaded' | translate"
+    />
+    <kui-button type="secondary" (pressed)="retryPressed.emit()">{{
+      'kalmio.ui.global.errors.try-again' | translate
+    }}</kui-button>
+  `,
+  host: { class: 'flex flex-col items-center gap-3' },
+})
+export class LoadingFailedComponent {
+  readonly retryPressed = output();
+}

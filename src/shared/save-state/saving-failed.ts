@@ -1,0 +1,18 @@
+import { Component } from '@angular/core';
+import { KuiAlertComponent } from '#design-system/alert/alert';
+import { TranslatePipe } from '#i18n/translate-pipe';
+
+/** Says that the owner's change was not saved. What was typed still stands beside it. */
+@Component({
+  selector: 'kal-saving-failed',
+  imports: [KuiAlertComponent, TranslatePipe],
+  template: `
+    <kui-alert
+      level="error"
+      iconName="warning-error"
+      [text]="'kalmio.ui.global.errors.not-saved' | translate"
+    />
+  `,
+  host: { class: 'block' },
+})
+export class SavingFailedComponent {}
