@@ -1,4 +1,4 @@
-import { expect, expectAccessible, logIn, setFaults, test } from './support/test';
+import { expect, expectAccessible, fillLogin, logIn, setFaults, test } from './support/test';
 
 test('a backend that is down at the start leaves a way to try again', async ({ page }) => {
   await logIn(page);
@@ -23,6 +23,13 @@ test('an address that leads nowhere offers the way back', async ({ page }) => {
   await expectAccessible(page);
   await page.getByRole('button', { name: 'Go to login' }).click();
   await expect(page).toHaveURL(/#\/signin\/login/);
+
+  await fillLogin(page);
+  await expect(page).toHaveURL(/#\/dashboard/);
+  await page.goto('#/dashboard/patient/no-such-pet');
+  await expect(page.getByRole('heading', { name: /couldn’t find this page/ })).toBeVisible();
+  await page.getByRole('button', { name: 'Go to the home page' }).click();
+  await expect(page.getByRole('heading', { name: 'Home' })).toBeVisible();
 });
 
 test('calls that fail together leave dialogs that can all be closed', async ({ page }) => {

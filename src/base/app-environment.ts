@@ -27,6 +27,13 @@ export interface FeatureSlide {
   readonly featureButtons?: readonly FeatureButton[];
 }
 
+export interface FeatureSlides {
+  /** For newcomers. */
+  readonly general: readonly FeatureSlide[];
+  /** For owners who know an earlier version. */
+  readonly updateOnly: readonly FeatureSlide[];
+}
+
 export interface NavigationItem {
   readonly id: string;
   readonly iconName: IconName;
@@ -96,10 +103,8 @@ export interface AppEnvironment extends DeploymentSettings {
       readonly hoverBorderColor: string;
     };
   };
-  readonly featureSlides: {
-    readonly general: readonly FeatureSlide[];
-    readonly updateOnly: readonly FeatureSlide[];
-  };
+  /** Fetched when they are shown, which is once on each device. */
+  readonly featureSlides: () => Promise<FeatureSlides>;
   /** Each part that is given replaces the dashboard's own. */
   readonly navigationConfiguration?: Partial<NavigationConfiguration>;
 }

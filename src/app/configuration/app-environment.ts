@@ -2,7 +2,6 @@ import { isDevMode } from '@angular/core';
 import type { AppEnvironment } from '#base/app-environment';
 import { Culture } from '#base/culture';
 import { deploymentSettings } from './deployment-settings';
-import { featureSlides } from './feature-slides';
 
 /** The configuration of the application. */
 export const appEnvironment: AppEnvironment = {
@@ -46,6 +45,6 @@ export const appEnvironment: AppEnvironment = {
       hoverBorderColor: '#EFB6B3',
     },
   },
-  featureSlides,
+  featureSlides: () => import('./feature-slides').then((file) => file.featureSlides),
   ...deploymentSettings,
 };

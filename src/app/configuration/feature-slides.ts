@@ -1,11 +1,11 @@
-import type { AppEnvironment } from '#base/app-environment';
+import type { FeatureSlides } from '#base/app-environment';
 import {
   FeatureButtonImages,
   IntroductionScreenImages,
 } from '#core/models/assets/introduction-images';
 
 /** The introduction for newcomers, and the news for owners who know an earlier version. */
-export const featureSlides: AppEnvironment['featureSlides'] = {
+export const featureSlides: FeatureSlides = {
   general: [
     {
       featureSlideId: 'entry',

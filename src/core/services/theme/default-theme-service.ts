@@ -1,18 +1,14 @@
 import { DestroyRef, DOCUMENT, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { catchError, EMPTY, fromEvent, map, of, Subject, switchMap } from 'rxjs';
-import { UserBackendService } from '#api/user';
+import { fromEvent, Subject } from 'rxjs';
 import { LoginService } from '../../contracts/login-service';
 import { PlatformService } from '../../contracts/platform-service';
 import { StatusBarService } from '../../contracts/status-bar-service';
 import { ThemeService } from '../../contracts/theme-service';
-import { BackendSession } from '../backend-session';
 
 @Injectable()
 export class DefaultThemeService extends ThemeService {
   private readonly loginService = inject(LoginService);
-  private readonly userBackendService = inject(UserBackendService);
-  private readonly session = inject(BackendSession);
   private readonly platformService = inject(PlatformService);
   private readonly statusBarService = inject(StatusBarService);
   private readonly root = inject(DOCUMENT).documentElement;
@@ -37,14 +33,15 @@ export class DefaultThemeService extends ThemeService {
     return this.darkSchemeUserPreference ?? this.systemDefaultIsDarkScheme;
   }
 
+  /** The owner's choice comes with the profile; from a logout on, the device decides again. */
   init(): void {
     this.loginService
       .onUserLoginChanged()
-      .pipe(
-        switchMap(({ isLoggedIn }) => (isLoggedIn ? this.ownersChoice() : of(null))),
-        takeUntilDestroyed(this.destroyRef),
-      )
-      .subscribe((dark) => this.setUserPreferenceForDarkScheme(dark));
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(({ isLoggedIn }) => {
+        if (isLoggedIn) this.applyScheme();
+        else this.setUserPreferenceForDarkScheme();
+      });
   }
 
   setUserPreferenceForDarkScheme(dark?: boolean | null): void {
@@ -55,18 +52,6 @@ export class DefaultThemeService extends ThemeService {
   setSystemDefaultForDarkScheme(dark: boolean): void {
     this.systemDefaultIsDarkScheme = dark;
     this.applyScheme();
-  }
-
-  private ownersChoice() {
-    // Asked of the backend itself: the user service is too heavy for the first screen.
-    const profile$ = this.session.stream((...session) =>
-      this.userBackendService.retrieveUser(...session),
-    );
-    return profile$.pipe(
-      map(({ darkTheme }) => darkTheme ?? null),
-      // An unreadable profile leaves the scheme as it is, and this service listening.
-      catchError(() => EMPTY),
-    );
   }
 
   private applyScheme(): void {

@@ -4,6 +4,7 @@ import { Subject } from 'rxjs';
 import type { AddressDto } from '#api/shared-records';
 import type { UserUpdateModel } from '#api/user';
 import { LoginService } from '../../contracts/login-service';
+import { ThemeService } from '../../contracts/theme-service';
 import { UserService } from '../../contracts/user-service';
 import { LoginState } from '../../models/login-state';
 import { AddressType } from '../../models/type-identifiers/address-type';
@@ -13,6 +14,7 @@ import { DefaultUserService } from './default-user-service';
 describe('DefaultUserService', () => {
   let logins: Subject<LoginState>;
   let names: (string | null | undefined)[];
+  const setUserPreferenceForDarkScheme = vi.fn();
   const service = () => TestBed.inject(UserService);
   const requests = () => TestBed.inject(HttpTestingController).match(() => true);
   const answer = (request: TestRequest, firstName: string) =>
@@ -28,6 +30,7 @@ describe('DefaultUserService', () => {
           provide: LoginService,
           useValue: { getToken: () => 'token', onUserLoginChanged: () => logins },
         },
+        { provide: ThemeService, useValue: { setUserPreferenceForDarkScheme } },
         { provide: UserService, useClass: DefaultUserService },
       ],
     });
@@ -44,6 +47,12 @@ describe('DefaultUserService', () => {
     answer(newer, 'new');
     answer(older, 'old');
     expect(names).toEqual([null, 'new']);
+  });
+
+  it('brings the colour scheme of the profile into force', () => {
+    service().getUser().subscribe();
+    requests()[0].flush({ darkTheme: true, dateOfBirth: null });
+    expect(setUserPreferenceForDarkScheme).toHaveBeenLastCalledWith(true);
   });
 
   it('keeps what was just saved when a profile read before it arrives late', () => {

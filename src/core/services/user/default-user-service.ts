@@ -13,7 +13,9 @@ import {
   type UserUpdateModel,
 } from '#api/user';
 import { UtcDateConverter } from '#base/dates/utc-date-converter';
+import { notNull } from '#base/presence';
 import { LoginService } from '../../contracts/login-service';
+import { ThemeService } from '../../contracts/theme-service';
 import { UserService } from '../../contracts/user-service';
 import { AddressType } from '../../models/type-identifiers/address-type';
 import { BackendSession } from '../backend-session';
@@ -43,6 +45,11 @@ export class DefaultUserService extends UserService {
       .onUserLoginChanged()
       .pipe(filter(({ isLoggedIn }) => !isLoggedIn))
       .subscribe(() => this.forgetOwner());
+
+    const themeService = inject(ThemeService);
+    this.onUserUpdate$
+      .pipe(filter(notNull))
+      .subscribe(({ darkTheme }) => themeService.setUserPreferenceForDarkScheme(darkTheme));
   }
 
   onAddressChanged = () => this.addressChanged$.asObservable();
