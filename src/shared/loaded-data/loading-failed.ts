@@ -1,4 +1,4 @@
-import { Component, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { TranslatePipe } from '#i18n/translate-pipe';
@@ -8,11 +8,7 @@ import { TranslatePipe } from '#i18n/translate-pipe';
   selector: 'kal-loading-failed',
   imports: [KuiAlertComponent, KuiButtonComponent, TranslatePipe],
   template: `
-    <kui-alert
-      level="error"
-      iconName="warning-error"
-      [text]="'kalmio.ui.global.errors.not-loaded' | translate"
-    />
+    <kui-alert level="error" iconName="warning-error" [text]="text() | translate" />
     <kui-button type="secondary" (pressed)="retryPressed.emit()">{{
       'kalmio.ui.global.errors.try-again' | translate
     }}</kui-button>
@@ -20,5 +16,7 @@ import { TranslatePipe } from '#i18n/translate-pipe';
   host: { class: 'flex flex-col items-center gap-3' },
 })
 export class LoadingFailedComponent {
+  readonly text = input('kalmio.ui.global.errors.not-loaded');
+
   readonly retryPressed = output();
 }

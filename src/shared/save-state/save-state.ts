@@ -1,4 +1,4 @@
-import { inject, signal } from '@angular/core';
+import { DestroyRef, inject, signal } from '@angular/core';
 import { LoggingService } from '#base/logging-service';
 import { LoadingService } from '#core/contracts/loading-service';
 
@@ -9,17 +9,18 @@ import { LoadingService } from '#core/contracts/loading-service';
 export class SaveState {
   private readonly loadingService = inject(LoadingService);
   private readonly log = inject(LoggingService);
+  private readonly destroyRef = inject(DestroyRef);
 
   readonly isSaving = signal(false);
   readonly hasFailed = signal(false);
 
-  /** Waits for the work and tells whether it has succeeded. */
+  /** Waits for the work and tells whether it has succeeded, with the screen still there. */
   async run(work: Promise<unknown>): Promise<boolean> {
     this.isSaving.set(true);
     this.hasFailed.set(false);
     try {
       await this.loadingService.showWait(work);
-      return true;
+      return !this.destroyRef.destroyed;
     } catch (error) {
       this.log.warn('not saved', error);
       this.hasFailed.set(true);

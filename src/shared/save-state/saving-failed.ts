@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { ComesIntoViewDirective } from '../comes-into-view/comes-into-view';
 
 /** Says that the owner's change was not saved. What was typed still stands beside it. */
 @Component({
@@ -14,5 +15,6 @@ import { TranslatePipe } from '#i18n/translate-pipe';
     />
   `,
   host: { class: 'block' },
+  hostDirectives: [ComesIntoViewDirective],
 })
 export class SavingFailedComponent {}

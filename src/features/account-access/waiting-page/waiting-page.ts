@@ -4,16 +4,20 @@ import {
   KuiLoadingDataComponent,
 } from '#design-system/loading-data/loading-data';
 import { KuiExternalPageComponent, provideBrandPanel } from '#design-system/page/external-page';
-import { TryAgainComponent } from '#shared/try-again/try-again';
+import { LoadingFailedComponent } from '#shared/loaded-data/loading-failed';
 
 /** A page outside the shell that needs an answer of the backend before it can show its content. */
 @Component({
   selector: 'kal-waiting-page',
-  imports: [KuiExternalPageComponent, KuiLoadingDataComponent, TryAgainComponent],
+  imports: [KuiExternalPageComponent, KuiLoadingDataComponent, LoadingFailedComponent],
   template: `
     <kui-external-page>
       @if (waitsFor().error()) {
-        <kal-try-again class="sm:w-96" (pressed)="waitsFor().reload()" />
+        <kal-loading-failed
+          class="sm:w-96"
+          text="kalmio.ui.account.login.errors.internalerror"
+          (retryPressed)="waitsFor().reload()"
+        />
       } @else {
         <kui-loading-data [type]="type()" [loadingComplete]="!waitsFor().isLoading()">
           <ng-content />

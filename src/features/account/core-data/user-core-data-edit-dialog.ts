@@ -1,31 +1,27 @@
 import { Component, inject, input, output, signal, viewChild } from '@angular/core';
-import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { of } from 'rxjs';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { firstValueFrom, of } from 'rxjs';
 import type { UserDto } from '#api/user';
 import type { Culture } from '#base/culture';
 import { MixinBase } from '#base/mixin-base';
-import { LoadingService } from '#core/contracts/loading-service';
 import { UserService } from '#core/contracts/user-service';
-import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { withDialog } from '#design-system/dialog/with-dialog';
 import { KuiLoadingDataComponent } from '#design-system/loading-data/loading-data';
 import { LanguageService } from '#i18n/language-service';
-import { TranslatePipe } from '#i18n/translate-pipe';
-import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view';
-import { TryAgainComponent } from '#shared/try-again/try-again';
+import { LoadingFailedComponent } from '#shared/loaded-data/loading-failed';
+import { SaveState } from '#shared/save-state/save-state';
+import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { UserCoreDataFormComponent } from './user-core-data-form';
 
 /** Edits the stored profile, or one that the opener keeps until later. */
 @Component({
   selector: 'kal-user-core-data-edit-dialog',
   imports: [
-    ComesIntoViewDirective,
-    KuiAlertComponent,
     KuiDialogComponent,
     KuiLoadingDataComponent,
-    TranslatePipe,
-    TryAgainComponent,
+    LoadingFailedComponent,
+    SavingFailedComponent,
     UserCoreDataFormComponent,
   ],
   template: `
@@ -33,21 +29,17 @@ import { UserCoreDataFormComponent } from './user-core-data-form';
       title="kalmio.ui.shared.kal.kal-user-core-data-edit-modal.headline"
       navigationIcon="close"
       actionButton="kalmio.ui.shared.kal.kal-user-core-data-edit-modal.buttons.done"
-      [actionButtonDisabled]="!isValid() || isSaving()"
+      [actionButtonDisabled]="!isValid() || saving.isSaving()"
       (navigationButtonPressed)="close()"
       (actionButtonPressed)="save()"
     >
       @if (user.error()) {
-        <kal-try-again (pressed)="user.reload()" />
+        <kal-loading-failed (retryPressed)="user.reload()" />
       } @else {
         <kui-loading-data [loadingComplete]="user.hasValue()">
           <div class="flex flex-col gap-5">
-            @if (hasSavingFailed()) {
-              <kui-alert
-                kalComesIntoView
-                level="error"
-                [text]="'kalmio.ui.account.login.errors.internalerror' | translate"
-              />
+            @if (saving.hasFailed()) {
+              <kal-saving-failed />
             }
             @if (user.value(); as user) {
               <kal-user-core-data-form [user]="user" (validChange)="isValid.set($event)" />
@@ -61,7 +53,6 @@ import { UserCoreDataFormComponent } from './user-core-data-form';
 })
 export class UserCoreDataEditDialogComponent extends withDialog(MixinBase) {
   private readonly userService = inject(UserService);
-  private readonly loadingService = inject(LoadingService);
   private readonly languageService = inject(LanguageService);
 
   /** A profile to edit without saving it. */
@@ -78,10 +69,9 @@ export class UserCoreDataEditDialogComponent extends withDialog(MixinBase) {
     },
   });
   protected readonly isValid = signal(false);
-  protected readonly isSaving = signal(false);
-  protected readonly hasSavingFailed = signal(false);
+  protected readonly saving = new SaveState();
 
-  protected save(): void {
+  protected async save(): Promise<void> {
     const model = this.form()?.getModel();
     if (!model) return;
     const user = this.inPlaceEditData();
@@ -90,20 +80,8 @@ export class UserCoreDataEditDialogComponent extends withDialog(MixinBase) {
       this.close();
       return;
     }
-    this.isSaving.set(true);
-    this.hasSavingFailed.set(false);
-    this.loadingService
-      .showWaitObservable(this.userService.updateUser(model))
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe({
-        next: () => {
-          void this.languageService.setCulture(model.culture as Culture);
-          this.close();
-        },
-        error: () => {
-          this.isSaving.set(false);
-          this.hasSavingFailed.set(true);
-        },
-      });
+    if (!(await this.saving.run(firstValueFrom(this.userService.updateUser(model))))) return;
+    void this.languageService.setCulture(model.culture as Culture);
+    this.close();
   }
 }

@@ -17,7 +17,7 @@ import { KuiKeyboardInsetDirective } from '#design-system/page/keyboard-inset';
 import { KuiSelectComponent } from '#design-system/select/select';
 import type { SelectItem } from '#design-system/select/select-value';
 import { FormHelperService } from '#shared/form-helper/form-helper-service';
-import { TryAgainComponent } from '#shared/try-again/try-again';
+import { LoadingFailedComponent } from '#shared/loaded-data/loading-failed';
 
 /** What the form holds of a profile. */
 export type UserCoreDataUpdateModel = Omit<UserUpdateModel, 'darkTheme'>;
@@ -38,9 +38,9 @@ const choice = () => new FormControl<SelectItem | null>(null);
     KuiInputComponent,
     KuiKeyboardInsetDirective,
     KuiLoadingDataComponent,
+    LoadingFailedComponent,
     KuiSelectComponent,
     ReactiveFormsModule,
-    TryAgainComponent,
   ],
   templateUrl: './user-core-data-form.html',
   host: { class: 'block w-full' },

@@ -114,7 +114,7 @@ describe('core data dialog', () => {
 
     userService.updateUser.mockReturnValueOnce(of(undefined));
     await done.click();
-    expect(events).toEqual(['closed']);
+    await expect.poll(() => events).toEqual(['closed']);
     expect(userService.updateUser.mock.lastCall?.[0]).toMatchObject({ firstName: 'Ann' });
     // A choice of theme that was made meanwhile must not be undone.
     expect(userService.updateUser.mock.lastCall?.[0]).not.toHaveProperty('darkTheme');

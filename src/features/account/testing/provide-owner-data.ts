@@ -42,7 +42,7 @@ export function provideOwnerDataForTest(): Provider[] {
     },
     { provide: FormatService, useValue: { getFormattedShortDate: () => 'a date' } },
     { provide: KeyboardService, useValue: { onKeyboardShow: NEVER, onKeyboardHide: NEVER } },
-    { provide: LoadingService, useValue: { showWaitObservable: (work: unknown) => work } },
+    { provide: LoadingService, useValue: { showWait: (work: unknown) => work } },
     { provide: LoggingService, useValue: { error: vi.fn(), warn: vi.fn() } },
     {
       provide: DialogService,
