@@ -45,3 +45,56 @@ test('calls that fail together leave dialogs that can all be closed', async ({ p
   await page.getByRole('button', { name: 'Go to the home page' }).click();
   await expect(page.getByRole('heading', { name: 'Home' })).toBeVisible();
 });
+
+test('a slow backend is waited for in sight', async ({ page }) => {
+  await logIn(page);
+  await setFaults(page, { delay: 1000 });
+  await page.reload();
+  await expect(page.getByRole('status')).toHaveText('Loading…');
+  await expect(page.getByRole('heading', { name: 'Home' })).toBeVisible();
+  await expect(page.getByRole('status')).toHaveCount(0);
+});
+
+test('a lost connection leaves the page in view, and says so', async ({ page, context }) => {
+  await logIn(page);
+  await page.waitForLoadState('networkidle');
+  await context.setOffline(true);
+  await page.evaluate(() => (location.hash = '#/dashboard/help'));
+  await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByRole('heading', { name: 'Home' })).toBeVisible();
+  await expect(page).toHaveURL(/#\/dashboard\/user-dashboard$/);
+
+  await context.setOffline(false);
+  await page.evaluate(() => (location.hash = '#/dashboard/help'));
+  await expect(page.getByRole('heading', { name: 'Help and contact' })).toBeVisible();
+});
+
+test('a page whose code is gone from the server comes with a reload', async ({ page }) => {
+  await logIn(page);
+  await page.waitForLoadState('networkidle');
+  await page.route('**/*.js', (route) => route.fulfill({ status: 404 }));
+  await page.evaluate(() => (location.hash = '#/dashboard/help'));
+  const tryAgain = page.getByRole('button', { name: 'Try again' });
+  await expect(tryAgain).toBeVisible();
+  await expect(page).toHaveURL(/#\/dashboard\/help$/);
+
+  await page.unroute('**/*.js');
+  await tryAgain.click();
+  await expect(page.getByRole('heading', { name: 'Help and contact' })).toBeVisible();
+});
+
+test('a start without the code of any page says so once, in the owner’s language', async ({
+  page,
+}) => {
+  const pages = /kal-(login-page|general-error)/;
+  let attempts = 0;
+  await page.route('**/*.js', async (route) => {
+    const response = await route.fetch();
+    if (!pages.test(await response.text())) return route.fulfill({ response });
+    attempts += 1;
+    return route.abort();
+  });
+  await page.goto('#/signin/login');
+  await expect(page.getByText('check your internet connection')).toBeVisible();
+  expect(attempts).toBe(2);
+});

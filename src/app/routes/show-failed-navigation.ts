@@ -1,17 +1,38 @@
+import { Location } from '@angular/common';
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { type NavigationError, RedirectCommand, Router } from '@angular/router';
 import { LoggingService } from '#base/logging-service';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
+import { LanguageService } from '#i18n/language-service';
+import { FailureNotice } from '../error-page/failure-notice';
+import { reportFailedStart } from '../report-failed-start';
 
-/** Shows that a page could not be opened. The address stays, so that a reload tries again. */
+/** The interceptors answer these themselves: with the dialog, or with the end of the session. */
+const ANSWERED = [0, 401, 403, 500];
+
+/**
+ * Shows that a page could not be opened. A lost connection leaves the page in view; otherwise a page of
+ * its own takes the place, under the address asked for, so that a reload tries again.
+ */
 export function showFailedNavigation({ error, url }: NavigationError): RedirectCommand | undefined {
-  const router = inject(Router);
+  const failureNotice = inject(FailureNotice);
   // Without its query, which can hold the secret of an e-mail link.
   inject(LoggingService).error('navigation failed', url.split('?')[0], error);
-  // The owner has a page in view and a dialog that tells of the connection: let both stand.
-  if (router.navigated && error instanceof HttpErrorResponse) return undefined;
-  return new RedirectCommand(router.createUrlTree(['/', AppRoutePaths.LoadingFailed]), {
-    skipLocationChange: true,
-  });
+
+  const isRequest = error instanceof HttpErrorResponse;
+  const isReplacementMissing = url.startsWith(`/${AppRoutePaths.LoadingFailed}`);
+  if (failureNotice.isPageInView() && (isRequest || isReplacementMissing || !navigator.onLine)) {
+    if (!isRequest || !ANSWERED.includes(error.status)) failureNotice.show();
+    return undefined;
+  }
+  if (isReplacementMissing) {
+    const text = 'kalmio.ui.global.errors.internal-server-error.sub-title';
+    reportFailedStart(error, inject(LanguageService).translate(text));
+    return undefined;
+  }
+  const location = inject(Location);
+  if (!location.isCurrentPathEqualTo(url)) location.go(url);
+  const replacement = inject(Router).createUrlTree(['/', AppRoutePaths.LoadingFailed]);
+  return new RedirectCommand(replacement, { skipLocationChange: true });
 }

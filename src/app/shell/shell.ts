@@ -1,9 +1,10 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, onIdle } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { DeepLinkService } from '#core/contracts/deep-link-service';
 import { PlatformService } from '#core/contracts/platform-service';
 import { ThemeService } from '#core/contracts/theme-service';
 import { DialogOutletDirective } from '../dialogs/dialog-outlet';
+import { FailureNotice } from '../error-page/failure-notice';
 import { PushNotificationComponent } from '../notifications/push-notification';
 
 /** Frames every page: the page itself, and the dialogs above it. */
@@ -17,5 +18,8 @@ export class ShellComponent {
     const deepLinkService = inject(DeepLinkService);
     if (inject(PlatformService).isNativePlatform()) deepLinkService.initializeDeepLinks();
     inject(ThemeService).init();
+
+    const failureNotice = inject(FailureNotice);
+    void onIdle().then(() => failureNotice.fetchAhead());
   }
 }
