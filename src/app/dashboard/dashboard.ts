@@ -1,7 +1,7 @@
 import { Component, computed, inject, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { type IsActiveMatchOptions, NavigationEnd, Router } from '@angular/router';
-import { catchError, EMPTY, filter, map, merge } from 'rxjs';
+import { catchError, EMPTY, filter, from, map, merge, takeUntil } from 'rxjs';
 import { CONFIG, type NavigationItem } from '#base/app-environment';
 import { PatientService } from '#core/contracts/patient-service';
 import { UserService } from '#core/contracts/user-service';
@@ -97,9 +97,13 @@ export class DashboardComponent {
 
   private patientLinks() {
     const changes$ = this.patientService.onPatientsChanged();
-    return merge(this.patientService.getPatientsWithFilter(), changes$).pipe(
+    const present$ = from(this.patientService.getPatientsWithFilter()).pipe(
+      // Whatever changed meanwhile is newer.
+      takeUntil(changes$),
       // Without its animals the frame still stands.
       catchError(() => EMPTY),
+    );
+    return merge(present$, changes$).pipe(
       map((patients) =>
         patients
           .filter(({ deceased, isHidden }) => !deceased && !isHidden)

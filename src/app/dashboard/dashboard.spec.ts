@@ -1,0 +1,55 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { of, Subject } from 'rxjs';
+import { page } from 'vitest/browser';
+import type { PatientDto } from '#api/patient-records';
+import { PatientService } from '#core/contracts/patient-service';
+import { UserService } from '#core/contracts/user-service';
+import { PatientModel } from '#core/models/patients/patient-model';
+import { provideDesignSystemForTest } from '#design-system/testing/provide-design-system';
+import { DashboardComponent } from './dashboard';
+
+describe('dashboard frame', () => {
+  const changes$ = new Subject<PatientModel[]>();
+  const pet = (name: string, state: Partial<PatientDto> = {}) =>
+    new PatientModel({ patientId: name, name, ...state });
+
+  const show = (firstRead: Promise<PatientModel[]>) => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideDesignSystemForTest(),
+        provideRouter([]),
+        {
+          provide: PatientService,
+          useValue: { getPatientsWithFilter: () => firstRead, onPatientsChanged: () => changes$ },
+        },
+        {
+          provide: UserService,
+          useValue: { onUserUpdate: () => of(null), onUserAvatar: () => of(null) },
+        },
+      ],
+    });
+    TestBed.createComponent(DashboardComponent).autoDetectChanges();
+  };
+  const link = (name: string) => page.getByRole('button', { name });
+
+  it('keeps the newest list of pets, however late the first one arrives', async () => {
+    const first = Promise.withResolvers<PatientModel[]>();
+    show(first.promise);
+    changes$.next([pet('Mia'), pet('Rex', { deceased: true }), pet('Kim', { isHidden: true })]);
+    first.resolve([pet('Bello')]);
+    await first.promise;
+    await expect.element(link('Mia')).toBeVisible();
+    expect([link('Bello').query(), link('Rex').query(), link('Kim').query()]).toEqual(
+      Array(3).fill(null),
+    );
+  });
+
+  it('follows the pets also when the first list could not be read', async () => {
+    const failed = Promise.reject(new Error('no connection'));
+    show(failed);
+    await failed.catch(() => undefined);
+    changes$.next([pet('Mia')]);
+    await expect.element(link('Mia')).toBeVisible();
+  });
+});
