@@ -1,6 +1,5 @@
 import { registerLocaleData } from '@angular/common';
 import { Culture } from '#base/culture';
-import { closestCulture } from './closest-culture';
 
 /** What the date library calls the conventions of each culture. */
 export const CultureDateLocales: Readonly<Record<Culture, string>> = {
@@ -29,8 +28,8 @@ const LOCALES: Readonly<Record<string, () => Locales>> = {
  * Fetches the culture's conventions for dates and numbers, the date library included, and answers
  * what puts them into force.
  */
-export async function loadConventions(culture: string): Promise<() => void> {
-  const dateLocale = CultureDateLocales[closestCulture(culture)];
+export async function loadConventions(culture: Culture): Promise<() => void> {
+  const dateLocale = CultureDateLocales[culture];
   const [dates, locales] = await Promise.all([
     import('#base/dates/dayjs'),
     LOCALES[dateLocale]?.(),

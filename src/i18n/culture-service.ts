@@ -1,7 +1,9 @@
 import { inject, Service } from '@angular/core';
 import { CONFIG } from '#base/app-environment';
 import type { Culture } from '#base/culture';
-import { languageOf } from './closest-culture';
+
+/** The language part of a tag: "en" of "EN-gb". */
+const languageOf = (tag: string): string => tag.split('-')[0].toLowerCase();
 
 @Service()
 export class CultureService {
@@ -19,6 +21,18 @@ export class CultureService {
       return this.firstPreferredRegion(preferred, language) ?? sameLanguage;
     }
     return this.config.FALLBACK_CULTURE;
+  }
+
+  /**
+   * The culture that serves the tag: its own, else one of the same language. Accounts can carry tags such
+   * as "fr-BE", for which there are no texts of their own.
+   */
+  findClosestCulture(tag: string): Culture {
+    return (
+      this.findAvailable(tag) ??
+      this.availableAppCultures.find((one) => languageOf(one) === languageOf(tag)) ??
+      this.config.FALLBACK_CULTURE
+    );
   }
 
   private firstPreferredRegion(

@@ -1,10 +1,12 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
 import { CONFIG } from '#base/app-environment';
 import { Culture } from '#base/culture';
 import { LoggingService } from '#base/logging-service';
 import { I18nModule } from './i18n-module';
 import { LanguageService } from './language-service';
+import { TranslateService } from './translate-service';
 import { buildTranslationParameters } from './translation-parameters';
 import { ResourceToken, type TranslationTable, type TranslationTables } from './translation-tables';
 
@@ -35,7 +37,14 @@ describe('LanguageService', () => {
     TestBed.configureTestingModule({
       imports: [I18nModule.forRoot()],
       providers: [
-        { provide: CONFIG, useValue: { AppDisplayName: 'Kalmio', AVAILABLE_CULTURES: [] } },
+        {
+          provide: CONFIG,
+          useValue: {
+            AppDisplayName: 'Kalmio',
+            AVAILABLE_CULTURES: Object.values(Culture),
+            FALLBACK_CULTURE: Culture.en_GB,
+          },
+        },
         { provide: LoggingService, useValue: log },
         { provide: ResourceToken, useFactory: () => tables },
       ],
@@ -105,16 +114,23 @@ describe('LanguageService', () => {
     });
 
     it.each([
-      { tag: 'fr-BE', text: 'Salut' },
-      { tag: 'es-ES', text: 'Entwicklung' },
-    ])('finds a table for an account in $tag', async ({ tag, text }) => {
+      { tag: 'fr-BE', culture: 'fr-FR', text: 'Salut' },
+      { tag: 'es-ES', culture: 'en-GB', text: 'Hello' },
+    ])('speaks $culture to an account in $tag', async ({ tag, culture, text }) => {
       await language.setCulture(tag as Culture);
 
+      expect(language.getCulture()).toBe(culture);
       expect(language.translate(GREETING)).toBe(text);
-      expect(log.warn).toHaveBeenCalledExactlyOnceWith(
-        `Did not found requested language: {"tag":"kalmio","culture":"${tag}"}`,
-      );
     });
+  });
+
+  it('answers for a culture without a table as for developers, with a warning', async () => {
+    const store = TestBed.inject(TranslateService);
+    await firstValueFrom(store.loadTag('kalmio', 'es-ES'));
+    expect(store.translateWithCulture(GREETING, 'es-ES')).toBe('Entwicklung');
+    expect(log.warn).toHaveBeenCalledExactlyOnceWith(
+      'Did not found requested language: {"tag":"kalmio","culture":"es-ES"}',
+    );
   });
 
   describe('a text', () => {

@@ -54,7 +54,7 @@ export class LanguageService {
    * the very first culture has no former one to keep, so its failure reaches the caller.
    */
   setCulture(culture: Culture): Promise<void> {
-    this.latestSwitch = this.switchTo(culture);
+    this.latestSwitch = this.switchTo(this.cultureService.findClosestCulture(culture));
     return this.latestSwitch;
   }
 
@@ -92,7 +92,7 @@ export class LanguageService {
       if (request !== this.requests) return;
       useConventions?.();
       this.apply(culture);
-      if (isFirst) (await conventions)();
+      if (isFirst) await conventions.then((use) => this.getCulture() === culture && use());
     } catch (error) {
       if (!this.getCulture()) throw error;
       this.log.error('culture not loaded', culture, error);

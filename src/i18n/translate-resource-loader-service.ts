@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { from, map, type Observable } from 'rxjs';
 import { Culture } from '#base/culture';
 import { LoggingService } from '#base/logging-service';
-import { closestCulture } from './closest-culture';
 import { ResourceToken, type TranslationTable, type TranslationTables } from './translation-tables';
 
 export interface ResourceTagRequest {
@@ -22,7 +21,7 @@ export abstract class TranslateResourceLoaderService {
   abstract getTranslations(request: ResourceTagRequest): Observable<ResourceTagData>;
 }
 
-const TABLE_OF_CULTURE: Readonly<Record<Culture, keyof TranslationTables>> = {
+const TABLE_OF_CULTURE: Readonly<Record<string, keyof TranslationTables | undefined>> = {
   [Culture.Development]: 'RESOURCES_XH_ZA',
   [Culture.de_DE]: 'RESOURCES_DE_DE',
   [Culture.en_GB]: 'RESOURCES_EN_GB',
@@ -30,7 +29,7 @@ const TABLE_OF_CULTURE: Readonly<Record<Culture, keyof TranslationTables>> = {
   [Culture.fr_FR]: 'RESOURCES_FR_FR',
   [Culture.nl_NL]: 'RESOURCES_NL_NL',
   [Culture.nb_NO]: 'RESOURCES_NB_NO',
-};
+} satisfies Record<Culture, keyof TranslationTables>;
 
 /** Loads the tables that are built with the application. */
 @Injectable()
@@ -39,11 +38,11 @@ export class EmbeddedTranslationLoaderService extends TranslateResourceLoaderSer
   private readonly log = inject(LoggingService);
 
   getTranslations({ tag, culture }: ResourceTagRequest): Observable<ResourceTagData> {
-    const served = closestCulture(culture);
-    if (served !== culture) {
+    const table = TABLE_OF_CULTURE[culture];
+    if (!table) {
       this.log.warn(`Did not found requested language: ${JSON.stringify({ tag, culture })}`);
     }
-    return from(this.tables[TABLE_OF_CULTURE[served]]()).pipe(
+    return from(this.tables[table ?? 'RESOURCES_XH_ZA']()).pipe(
       map((translations) => ({ culture, tag, translations })),
     );
   }

@@ -29,7 +29,10 @@ it('shows dates and amounts as the culture writes them, also after it has change
   TestBed.configureTestingModule({
     imports: [I18nModule.forRoot()],
     providers: [
-      { provide: CONFIG, useValue: { AppDisplayName: 'kalmio', AVAILABLE_CULTURES: [] } },
+      {
+        provide: CONFIG,
+        useValue: { AppDisplayName: 'kalmio', AVAILABLE_CULTURES: Object.values(Culture) },
+      },
       { provide: LoggingService, useValue: console },
       { provide: ResourceToken, useValue: embeddedTables },
     ],
