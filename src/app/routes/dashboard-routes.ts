@@ -1,20 +1,37 @@
-import type { Route, Routes } from '@angular/router';
+import type { Routes } from '@angular/router';
+import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
+import { AppointmentRoutePaths } from '#core/route-paths/appointment-route-paths';
 import { DashboardRoutePaths } from '#core/route-paths/dashboard-route-paths';
+import { SelfCheckInRoutePaths } from '#core/route-paths/self-check-in-route-paths';
+import { TimelineRoutePaths } from '#core/route-paths/timeline-route-paths';
 import { logoutGuard } from '../guards/logout-guard';
+import { coming } from '../pages/coming-page-route';
 import { patientResolver } from '../resolvers/patient-resolver';
+import {
+  anonymousVeterinarianResolver,
+  veterinarianResolver,
+} from '../resolvers/veterinarian-resolvers';
 
-/** A page that is still to come, with its headline. */
-const coming = (path: string, headline: string): Route => ({
-  path,
-  loadComponent: () => import('../pages/coming-page').then((file) => file.ComingPageComponent),
-  data: { headline },
-});
+const HOME = 'kalmio.ui.dashboard.menu.bottom.user-dashboard';
+const APPOINTMENTS = 'kalmio.ui.dashboard.menu.bottom.appointments';
+
+const { TimelineDetail, TimelineDetailId, TimelineDetailGroupId } = TimelineRoutePaths;
+const { MakeAppointment, ForVet, VetIdParam, ForExternalVetId } = AppointmentRoutePaths;
+const { externalVeterinarianIdParam, veterinarianBranchParam } = AccountRoutePaths;
+const atExternalVet = `${MakeAppointment}/${ForExternalVetId}/:${externalVeterinarianIdParam}`;
 
 /** The owner's pages. */
 const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: DashboardRoutePaths.UserDashboard },
   { path: DashboardRoutePaths.Logout, canActivate: [logoutGuard], children: [] },
-  coming(DashboardRoutePaths.UserDashboard, 'kalmio.ui.dashboard.menu.bottom.user-dashboard'),
+  {
+    path: DashboardRoutePaths.UserDashboard,
+    children: [
+      coming('', HOME, { pathMatch: 'full' }),
+      coming(`${TimelineDetail}/:${TimelineDetailId}`, HOME),
+      coming(`${TimelineDetail}/:${TimelineDetailId}/:${TimelineDetailGroupId}`, HOME),
+    ],
+  },
   {
     path: DashboardRoutePaths.Animals,
     loadComponent: () =>
@@ -40,6 +57,34 @@ const routes: Routes = [
   coming(DashboardRoutePaths.Assignments, 'kalmio.ui.dashboard.menu.bottom.tasks'),
   coming(DashboardRoutePaths.Finances, 'kalmio.ui.dashboard.menu.bottom.finances'),
   coming(DashboardRoutePaths.GoodToKnow, 'kalmio.ui.dashboard.menu.bottom.good-to-know'),
-  coming(DashboardRoutePaths.Appointment, 'kalmio.ui.dashboard.menu.bottom.appointments'),
+  {
+    path: DashboardRoutePaths.SelfCheckIn,
+    children: [
+      {
+        path: '',
+        pathMatch: 'full',
+        redirectTo: SelfCheckInRoutePaths.ProcessRoutes.PatientSelection,
+      },
+      coming(
+        SelfCheckInRoutePaths.ProcessRoutes.PatientSelection,
+        'kalmio.ui.self-check-in.patient-selection.headline',
+      ),
+    ],
+  },
+  {
+    path: DashboardRoutePaths.Appointment,
+    children: [
+      coming('', APPOINTMENTS, { pathMatch: 'full' }),
+      coming(`${MakeAppointment}/${ForVet}/:${VetIdParam}`, APPOINTMENTS, {
+        resolve: { veterinarian: veterinarianResolver },
+      }),
+      coming(atExternalVet, APPOINTMENTS, {
+        resolve: { veterinarian: anonymousVeterinarianResolver },
+      }),
+      coming(`${atExternalVet}/:${veterinarianBranchParam}`, APPOINTMENTS, {
+        resolve: { veterinarian: anonymousVeterinarianResolver },
+      }),
+    ],
+  },
 ];
 export default routes;

@@ -1,10 +1,33 @@
-import type { Routes } from '@angular/router';
+import type { Route, Routes } from '@angular/router';
 import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
+import { AppointmentRoutePaths } from '#core/route-paths/appointment-route-paths';
+import { DashboardRoutePaths } from '#core/route-paths/dashboard-route-paths';
 import { loggedOutOnlyGuard, loginStateGuard } from '../guards/login-state-guard';
 import { termsOfUseGuard } from '../guards/terms-of-use-guard';
+import { coming } from '../pages/coming-page-route';
+import { anonymousVeterinarianResolver } from '../resolvers/veterinarian-resolvers';
 
 const loggedInOnlyGuard = loginStateGuard(true, [AppRoutePaths.SignIn]);
+
+const { externalVeterinarianIdParam, veterinarianBranchParam } = AccountRoutePaths;
+const appointmentStart = `${AccountRoutePaths.AppointmentRegistrationStart}/:${externalVeterinarianIdParam}`;
+/** Visitors reserve an appointment here; owners book theirs in the dashboard. */
+const appointmentStartRoute: Route = {
+  canActivate: [
+    loginStateGuard(
+      false,
+      [
+        AppRoutePaths.Dashboard,
+        DashboardRoutePaths.Appointment,
+        AppointmentRoutePaths.MakeAppointment,
+        AppointmentRoutePaths.ForExternalVetId,
+      ],
+      [externalVeterinarianIdParam, veterinarianBranchParam],
+    ),
+  ],
+  resolve: { veterinarian: anonymousVeterinarianResolver },
+};
 
 /** The pages of visitors, and of owners who follow a link. The login page stands with the first routes. */
 const routes: Routes = [
@@ -84,5 +107,24 @@ const routes: Routes = [
         (file) => file.AppointmentRegistrationSuccessComponent,
       ),
   },
+  {
+    path: AccountRoutePaths.SelfCheckInRegistrationStart,
+    pathMatch: 'full',
+    redirectTo: `/${AppRoutePaths.SignIn}/${AccountRoutePaths.Login}`,
+  },
+  coming(
+    `${AccountRoutePaths.SelfCheckInRegistrationStart}/:${externalVeterinarianIdParam}`,
+    'kalmio.ui.account.self-check-in-registration-start.headline',
+  ),
+  coming(
+    appointmentStart,
+    'kalmio.ui.account.appointment-registration-start.headline',
+    appointmentStartRoute,
+  ),
+  coming(
+    `${appointmentStart}/:${veterinarianBranchParam}`,
+    'kalmio.ui.account.appointment-registration-start.headline',
+    appointmentStartRoute,
+  ),
 ];
 export default routes;

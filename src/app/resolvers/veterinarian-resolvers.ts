@@ -1,0 +1,36 @@
+import { inject } from '@angular/core';
+import { RedirectCommand, type ResolveFn, Router } from '@angular/router';
+import type { VeterinarianDto } from '#api/veterinarian';
+import { VeterinarianService } from '#core/contracts/veterinarian-service';
+import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
+import { AppRoutePaths } from '#core/route-paths/app-route-paths';
+import { AppointmentRoutePaths } from '#core/route-paths/appointment-route-paths';
+
+/** The practice that the address names, for its clients. */
+export const veterinarianResolver: ResolveFn<VeterinarianDto> = ({ paramMap }) =>
+  practiceOrErrorPage(
+    inject(VeterinarianService).getVeterinarian(
+      paramMap.get(AppointmentRoutePaths.VetIdParam) ?? '',
+    ),
+  );
+
+/** The practice behind a link on its web site, for everybody. */
+export const anonymousVeterinarianResolver: ResolveFn<VeterinarianDto> = ({
+  paramMap,
+  queryParamMap,
+}) => {
+  const { externalVeterinarianIdParam, veterinarianBranchParam } = AccountRoutePaths;
+  return practiceOrErrorPage(
+    inject(VeterinarianService).getVeterinarianAsAnonymous(
+      paramMap.get(externalVeterinarianIdParam) ?? '',
+      paramMap.get(veterinarianBranchParam) ?? queryParamMap.get(veterinarianBranchParam),
+    ),
+  );
+};
+
+async function practiceOrErrorPage(
+  practice: Promise<VeterinarianDto | undefined>,
+): Promise<VeterinarianDto | RedirectCommand> {
+  const errorPage = new RedirectCommand(inject(Router).createUrlTree(['/', AppRoutePaths.Error]));
+  return (await practice.catch(() => undefined)) ?? errorPage;
+}
