@@ -37,7 +37,7 @@ test('an owner finds a pet, hides it and brings it back', async ({ page, isMobil
 
   await setFaults(page, { delay: 700 });
   await tile(page, 'Bello').click();
-  await expect(page.getByRole('status')).toHaveText('Loading …');
+  await expect(page.getByRole('status')).toHaveText('Loading…');
   await expect(page.getByRole('heading', { name: 'Bello', level: 1 })).toBeVisible();
   await setFaults(page, {});
   await expect(page.getByText('Border Collie')).toBeVisible();

@@ -31,6 +31,9 @@ export const anonymousVeterinarianResolver: ResolveFn<VeterinarianDto> = ({
 async function practiceOrErrorPage(
   practice: Promise<VeterinarianDto | undefined>,
 ): Promise<VeterinarianDto | RedirectCommand> {
-  const errorPage = new RedirectCommand(inject(Router).createUrlTree(['/', AppRoutePaths.Error]));
-  return (await practice.catch(() => undefined)) ?? errorPage;
+  const pageNotFound = inject(Router).createUrlTree(['/', AppRoutePaths.Error]);
+  return (
+    (await practice.catch(() => undefined)) ??
+    new RedirectCommand(pageNotFound, { skipLocationChange: true })
+  );
 }
