@@ -6,15 +6,15 @@ import { ComesIntoViewDirective } from '../comes-into-view/comes-into-view';
 /** Says that the owner's change was not saved. What was typed still stands beside it. */
 @Component({
   selector: 'kal-saving-failed',
-  imports: [KuiAlertComponent, TranslatePipe],
+  imports: [ComesIntoViewDirective, KuiAlertComponent, TranslatePipe],
   template: `
     <kui-alert
+      kalComesIntoView
       level="error"
       iconName="warning-error"
       [text]="'kalmio.ui.global.errors.not-saved' | translate"
     />
   `,
   host: { class: 'block' },
-  hostDirectives: [ComesIntoViewDirective],
 })
 export class SavingFailedComponent {}
