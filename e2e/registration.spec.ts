@@ -7,7 +7,9 @@ test.describe.configure({ timeout: 90_000 });
 
 /** Presses both switches the way somebody without a mouse does. */
 async function agreeByKeyboard(page: Page): Promise<void> {
-  for (const toggle of await page.getByRole('switch').all()) {
+  const toggles = page.getByRole('switch');
+  await expect(toggles).toHaveCount(2);
+  for (const toggle of await toggles.all()) {
     await toggle.focus();
     await page.keyboard.press('Space');
     await expect(toggle).toBeChecked();

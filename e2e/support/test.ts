@@ -21,8 +21,14 @@ export const test = base.extend({
   },
 });
 
-/** Expects the page to be usable by everyone. */
+/** Expects the page to be usable by everyone, once it has come to rest. */
 export async function expectAccessible(page: Page): Promise<void> {
+  // A colour that is still fading in has too little contrast.
+  await page.waitForFunction(() =>
+    document
+      .getAnimations()
+      .every((one) => one.playState === 'finished' || !(one instanceof CSSTransition)),
+  );
   const { violations } = await new AxeBuilder({ page })
     .withTags(['wcag2a', 'wcag2aa', 'wcag21aa', 'wcag22aa'])
     .analyze();

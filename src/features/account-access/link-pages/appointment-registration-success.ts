@@ -53,6 +53,7 @@ import { WaitingPageComponent } from '../waiting-page/waiting-page';
       }
     </kal-waiting-page>
   `,
+  providers: [NewcomerSession],
 })
 export class AppointmentRegistrationSuccessComponent {
   private readonly loginService = inject(LoginService);

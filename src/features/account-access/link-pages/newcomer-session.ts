@@ -1,4 +1,4 @@
-import { inject, Service } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import type { Culture } from '#base/culture';
 import { LoggingService } from '#base/logging-service';
@@ -6,8 +6,11 @@ import { LoginService } from '#core/contracts/login-service';
 import { UserService } from '#core/contracts/user-service';
 import { LanguageService } from '#i18n/language-service';
 
-/** Logs in whoever has just finished a registration, and speaks the language that was chosen in it. */
-@Service()
+/**
+ * Logs in whoever has just finished a registration, and speaks the language that was chosen in it. Each
+ * page that does so provides it: the services behind it stand with the features.
+ */
+@Injectable()
 export class NewcomerSession {
   private readonly loginService = inject(LoginService);
   private readonly userService = inject(UserService);

@@ -50,6 +50,7 @@ interface Registration {
       }
     </kal-waiting-page>
   `,
+  providers: [NewcomerSession],
 })
 export class SelfCheckInRegistrationSuccessComponent {
   private readonly loginService = inject(LoginService);
