@@ -4,6 +4,7 @@ import { findChromium } from '../product/chromium.ts';
 import { measureAssignmentLists } from './assignment-lists.ts';
 import { measureBundles } from './bundle-sizes.ts';
 import { measureFirstScreen } from './first-screen.ts';
+import { measureManyCards } from './many-cards.ts';
 import { measurePetPage } from './pet-page.ts';
 
 /** One line of the report. */
@@ -23,6 +24,7 @@ const measurements = [
   ...(await measureFirstScreen(browser, server.url)),
   await measureAssignmentLists(),
   ...(await measurePetPage(browser, server.url)),
+  await measureManyCards(browser),
 ];
 
 await browser.close();

@@ -26,12 +26,13 @@ export type { AvatarColor, AvatarSize };
         [focalRatio]="focalRatio()"
       />
     } @else {
-      <span class="uppercase" [class]="fontClasses()">{{ initial() }}</span>
+      <!-- In one piece: many avatars show at once, and single classes are slow to add. -->
+      <span [attr.class]="initialClasses()">{{ initial() }}</span>
     }
   `,
   host: {
-    class: 'flex shrink-0 items-center justify-center overflow-hidden rounded-full select-none',
-    '[class]': 'classes()',
+    class: 'block shrink-0 overflow-hidden rounded-full select-none',
+    '[class]': 'box()',
   },
 })
 export class KuiAvatarComponent {
@@ -46,11 +47,10 @@ export class KuiAvatarComponent {
 
   protected readonly hasImage = computed(() => !!this.imageData()?.uri);
   protected readonly initial = computed(() => Array.from(this.placeholder() ?? '')[0] ?? '');
-  protected readonly fontClasses = computed(
-    () => this.fontStyles[AvatarSizes[this.size()].fontStyle],
-  );
-  protected readonly classes = computed(() => {
+  protected readonly box = computed(() => AvatarSizes[this.size()].box);
+  protected readonly initialClasses = computed(() => {
     const { background, text } = AvatarColorClasses[this.avatarColor()];
-    return [AvatarSizes[this.size()].box, text, this.hasImage() ? '' : background].join(' ');
+    const font = this.fontStyles[AvatarSizes[this.size()].fontStyle];
+    return `flex h-full items-center justify-center uppercase ${font} ${text} ${background}`;
   });
 }

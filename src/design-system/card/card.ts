@@ -76,26 +76,46 @@ export class KuiCardComponent {
     descendants: false,
   });
 
-  protected readonly isButtonSectionVisible = computed(
-    () => !!(this.buttonLeftText() || this.buttonRightText()),
+  protected readonly buttons = computed(() =>
+    [
+      {
+        text: this.buttonLeftText(),
+        disabled: this.buttonLeftDisabled(),
+        pressed: this.buttonLeftPressed,
+      },
+      {
+        text: this.buttonRightText(),
+        disabled: this.buttonRightDisabled(),
+        pressed: this.buttonRightPressed,
+      },
+    ].filter(({ text }) => text),
   );
-  protected readonly isBodyTitleAndTextVisible = computed(
-    () => !!(this.bodyTitle() || this.bodyText()),
-  );
-  protected readonly isVeterinarianAttachedMessageVisible = computed(
-    () => !!(this.veterinarianAttachedMessageTitle() || this.veterinarianAttachedMessageText()),
-  );
-  protected readonly isFooterVisible = computed(
-    () => !!this.footerContent() || !!this.illustration(),
-  );
-  protected readonly isMainContentVisible = computed(
-    () =>
+
+  protected isButtonSectionVisible(): boolean {
+    return !!(this.buttonLeftText() || this.buttonRightText());
+  }
+
+  protected isBodyTitleAndTextVisible(): boolean {
+    return !!(this.bodyTitle() || this.bodyText());
+  }
+
+  protected isVeterinarianAttachedMessageVisible(): boolean {
+    return !!(this.veterinarianAttachedMessageTitle() || this.veterinarianAttachedMessageText());
+  }
+
+  protected isFooterVisible(): boolean {
+    return !!(this.footerContent() || this.illustration());
+  }
+
+  protected isMainContentVisible(): boolean {
+    return (
       this.isButtonSectionVisible() ||
       this.isBodyTitleAndTextVisible() ||
       this.isVeterinarianAttachedMessageVisible() ||
       this.isFooterVisible() ||
       this.dividerVisible() ||
       !!this.alertText() ||
-      this.list().length > 0,
-  );
+      this.list().length > 0
+    );
+  }
 }

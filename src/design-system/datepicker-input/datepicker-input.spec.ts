@@ -56,6 +56,11 @@ describe('kui-datepicker-input', () => {
     expect(form.born.valid).toBe(true);
   });
 
+  it.each([null, undefined])('is empty when the form writes %s', async (nothing) => {
+    form.born.reset(nothing);
+    await expect.element(field()).toHaveValue('');
+  });
+
   it('takes the date that is chosen in the calendar', async () => {
     await page.getByRole('button').click();
     const calendar = page.getByRole('dialog', { name: 'Born' });

@@ -73,7 +73,8 @@ export class KuiDatepickerInputComponent extends withFormControl(MixinBase) {
   writeValue(value: unknown): void {
     // Forms set a control to its own value to check it again; that must not erase a mistyped date.
     if (value === null && this.textIsNoDate && this.$control()?.dirty) return;
-    const written = dayjs(value as Date | string | null);
+    // The date library takes an absent value for today.
+    const written = dayjs((value ?? null) as Date | string | null);
     const date = written.isValid() ? written.toDate() : null;
     this.textIsNoDate = false;
     this.$value.set(date);

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { provideDesignSystemForTest } from '../testing/provide-design-system';
 import { KuiFeatureDialogComponent } from './feature-dialog';
 
@@ -35,7 +35,8 @@ it('leads past a missing picture to the end, with details on the way', async () 
 
   await page.getByRole('button', { name: 'More' }).click();
   await expect.element(page.getByText('details headline')).toBeVisible();
-  await page.getByRole('button', { name: 'Back' }).click();
+  await expect.element(page.getByRole('button', { name: 'Back' })).not.toBeInTheDocument();
+  await userEvent.keyboard('{Escape}');
 
   await page.getByRole('button', { name: 'Next' }).click();
   await expect.element(page.getByText('weights headline')).toBeVisible();

@@ -44,6 +44,11 @@ export class KuiValidationErrorComponent extends withReverted(MixinBase) {
     return Object.entries(control.errors ?? {}).map(([key, value]) => ({ key, value }));
   });
 
+  /** On brand surfaces, where all texts have one colour, an icon marks what is wrong with a field. */
+  protected readonly icon = computed(
+    () => this.iconName() ?? (this.reverted && this.formControl() ? 'warning-error' : undefined),
+  );
+
   protected readonly colorClasses = computed(() => {
     if (this.reverted) return 'text-brand dark:text-brand-dark';
     return this.severity() === 'error'

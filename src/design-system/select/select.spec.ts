@@ -54,6 +54,7 @@ describe('kui-select', () => {
     ['the space beside the text', () => field().click({ position: { x: 2, y: 2 } })],
     ['the caption', () => page.getByText('Breed').click()],
     ['the icon', () => page.getByRole('button').click()],
+    ['Space', () => userEvent.keyboard('{Tab} ')],
   ])('opens one dialog by a press on %s', async (_, press) => {
     await press();
     expect(open).toHaveBeenCalledOnce();

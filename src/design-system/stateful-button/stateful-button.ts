@@ -23,7 +23,7 @@ const ACTIVE = [
       type="button"
       class="flex h-10 items-center justify-center gap-1 rounded-full transition-colors"
       [class]="classes()"
-      [attr.aria-label]="name() | translate"
+      [attr.aria-label]="(name() | translate) + ' ' + text()"
       [attr.aria-pressed]="active()"
       (click)="pressed.emit()"
     >

@@ -53,7 +53,7 @@ export class KuiSelectTileComponent {
       return 'border-disabled dark:border-disabled-dark text-disabled dark:text-disabled-dark';
     }
     return this.isSelected()
-      ? 'border-active dark:border-active-dark outline-1 outline-active dark:outline-active-dark bg-selected dark:bg-selected-dark hover:bg-selected-hover hover:dark:bg-selected-hover-dark text-active dark:text-active-dark'
+      ? 'border-active dark:border-active-dark not-focus-visible:outline-1 outline-active dark:outline-active-dark bg-selected dark:bg-selected-dark hover:bg-selected-hover hover:dark:bg-selected-hover-dark text-active dark:text-active-dark'
       : 'border-subtle dark:border-subtle-dark hover:border-hover hover:dark:border-hover-dark bg-elevated dark:bg-elevated-dark text-primary dark:text-primary-dark';
   });
 

@@ -34,14 +34,14 @@ export class TimepickerPanelComponent implements AfterViewInit {
   private readonly destroyRef = inject(DestroyRef);
   private readonly panel = viewChild.required<TemplateRef<unknown>>('panel');
 
-  protected readonly fieldClasses = [
-    'h-16 w-20 rounded-md border text-center text-3xl font-bold transition-colors',
-    'border-primary dark:border-primary-dark hover:border-hover hover:dark:border-hover-dark',
-  ].join(' ');
   protected readonly halves = ['AM', 'PM'];
   protected readonly hourFormat = /[AP]M/.test(formatTime(new Date())) ? '12h' : '24h';
-  protected readonly hour = linkedSignal(() => this.part(this.hourFormat === '12h' ? 'h' : 'HH'));
-  protected readonly minute = linkedSignal(() => this.part('mm'));
+  private readonly hour = linkedSignal(() => this.part(this.hourFormat === '12h' ? 'h' : 'HH'));
+  private readonly minute = linkedSignal(() => this.part('mm'));
+  protected readonly parts = [
+    { label: 'kalmio.timepicker.hours', value: this.hour },
+    { label: 'kalmio.timepicker.minutes', value: this.minute },
+  ];
   protected readonly half = linkedSignal(() => this.part('A') || 'AM');
 
   /** The time that the fields give, or nothing yet. */

@@ -1,0 +1,44 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { page, userEvent } from 'vitest/browser';
+import { provideDesignSystemForTest } from '../testing/provide-design-system';
+import { KuiCardComponent } from './card';
+
+@Component({
+  imports: [KuiCardComponent],
+  template: `
+    <kui-card
+      title="Carprofen"
+      extraVisible
+      extraTitle="Appointment"
+      buttonLeftText="Skip"
+      buttonLeftDisabled
+      buttonRightText="Confirm"
+      (pressed)="events.push('card')"
+      (extraPressed)="events.push('extra')"
+      (buttonLeftPressed)="events.push('left')"
+      (buttonRightPressed)="events.push('right')"
+    />
+  `,
+})
+class MedicationCard {
+  readonly events: string[] = [];
+}
+
+it('tells its four buttons apart, and shows which one has the focus', async () => {
+  TestBed.configureTestingModule({ providers: [provideDesignSystemForTest()] });
+  const fixture = TestBed.createComponent(MedicationCard);
+  fixture.autoDetectChanges();
+
+  const header = page.getByRole('button', { name: 'Carprofen' });
+  await header.click();
+  await page.getByRole('button', { name: 'Appointment' }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect.element(page.getByRole('button', { name: 'Skip' })).toBeDisabled();
+  expect(fixture.componentInstance.events).toEqual(['card', 'extra', 'right']);
+
+  await userEvent.keyboard('{Shift>}{Tab}{Tab}{/Shift}');
+  await expect.element(header).toHaveFocus();
+  // The card cuts off what lies outside of it.
+  expect(parseFloat(getComputedStyle(header.element()).outlineOffset)).toBeLessThan(0);
+});
