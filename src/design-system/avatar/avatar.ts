@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import type { ImageModel } from '#core/models/image-model';
 import { type FocalRatio, KuiImageComponent } from '../image/image';
 import { FontStyleToken } from '../styling/font-style';
@@ -45,12 +45,22 @@ export class KuiAvatarComponent {
   /** The name of whom the avatar stands for. */
   readonly placeholder = input<string | null>('');
 
-  protected readonly hasImage = computed(() => !!this.imageData()?.uri);
-  protected readonly initial = computed(() => Array.from(this.placeholder() ?? '')[0] ?? '');
-  protected readonly box = computed(() => AvatarSizes[this.size()].box);
-  protected readonly initialClasses = computed(() => {
+  // Plain functions: each is read once, and remembering its result would cost more.
+  protected hasImage(): boolean {
+    return !!this.imageData()?.uri;
+  }
+
+  protected initial(): string {
+    return Array.from(this.placeholder() ?? '')[0] ?? '';
+  }
+
+  protected box(): string {
+    return AvatarSizes[this.size()].box;
+  }
+
+  protected initialClasses(): string {
     const { background, text } = AvatarColorClasses[this.avatarColor()];
     const font = this.fontStyles[AvatarSizes[this.size()].fontStyle];
     return `flex h-full items-center justify-center uppercase ${font} ${text} ${background}`;
-  });
+  }
 }

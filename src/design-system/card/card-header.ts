@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, computed, input } from '@angular/core';
+import { booleanAttribute, Component, input } from '@angular/core';
 import type { IconName } from '#base/icon-name';
 import type { AttentionLevel } from '#core/models/attention-level';
 import { AttentionColorClasses } from './attention-colors';
@@ -49,9 +49,9 @@ export class KuiCardHeaderComponent {
   readonly subTitle = input('');
   readonly iconForwardHidden = input(false, { transform: booleanAttribute });
 
-  protected readonly iconClasses = computed(() => {
+  protected iconClasses(): string {
     const colors = AttentionColorClasses[this.attentionLevel()];
     const box = 'flex h-14 w-14 flex-shrink-0 items-center justify-center rounded-lg';
     return colors ? `${box} ${colors.text} ${colors.background}` : box;
-  });
+  }
 }

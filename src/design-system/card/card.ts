@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, computed, contentChild, input, output } from '@angular/core';
+import { booleanAttribute, Component, contentChild, input, output } from '@angular/core';
 import type { IconName } from '#base/icon-name';
 import type { CardIllustrations } from '#core/models/assets/illustrations';
 import type { AttentionLevel } from '#core/models/attention-level';
@@ -76,20 +76,19 @@ export class KuiCardComponent {
     descendants: false,
   });
 
-  protected readonly buttons = computed(() =>
-    [
-      {
-        text: this.buttonLeftText(),
-        disabled: this.buttonLeftDisabled(),
-        pressed: this.buttonLeftPressed,
-      },
-      {
-        text: this.buttonRightText(),
-        disabled: this.buttonRightDisabled(),
-        pressed: this.buttonRightPressed,
-      },
-    ].filter(({ text }) => text),
-  );
+  protected buttons() {
+    const left = {
+      text: this.buttonLeftText(),
+      disabled: this.buttonLeftDisabled(),
+      pressed: this.buttonLeftPressed,
+    };
+    const right = {
+      text: this.buttonRightText(),
+      disabled: this.buttonRightDisabled(),
+      pressed: this.buttonRightPressed,
+    };
+    return [left, right].filter(({ text }) => text);
+  }
 
   protected isButtonSectionVisible(): boolean {
     return !!(this.buttonLeftText() || this.buttonRightText());
