@@ -12,11 +12,11 @@ const anna = { email: 'anna@example.org', password: 'Pfote-2026' };
 
 describe('login service', () => {
   let stored: Map<string, string>;
-  let location: { replace: ReturnType<typeof vi.fn>; reload: ReturnType<typeof vi.fn> };
+  let location: Record<'replace' | 'reload', ReturnType<typeof vi.fn>> & { hash: string };
 
   beforeEach(() => {
     stored = new Map();
-    location = { replace: vi.fn(), reload: vi.fn() };
+    location = { hash: '#/dashboard', replace: vi.fn(), reload: vi.fn() };
     const storage: Partial<StorageService> = {
       get: async (key) => stored.get(key) ?? null,
       set: async (key, value) => void stored.set(key, value),
@@ -79,6 +79,17 @@ describe('login service', () => {
     await TestBed.inject(LoginService).logoutUser(false, false);
     expect(stored.has('token')).toBe(false);
     expect(location.reload).toHaveBeenCalledOnce();
+  });
+
+  it.each([
+    ['#/dashboard', ['#/signin/login'], 0],
+    ['#/email-link?emailLink=x', undefined, 1],
+  ])('after a refusal at %s leads on without losing a link', async (hash, replaced, reloads) => {
+    stored.set('token', 'refused');
+    location.hash = hash;
+    await TestBed.inject(LoginService).logoutUser(false, true);
+    expect(location.replace.mock.lastCall).toEqual(replaced);
+    expect(location.reload).toHaveBeenCalledTimes(reloads);
   });
 
   it('has no token left when someone asks for the login during the logout', async () => {

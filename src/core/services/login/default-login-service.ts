@@ -15,6 +15,7 @@ import { PlatformService } from '../../contracts/platform-service';
 import { StorageService } from '../../contracts/storage-service';
 import { LoginState } from '../../models/login-state';
 import { ClientPlatform } from '../../models/type-identifiers/client-platform';
+import { AppRoutePaths } from '../../route-paths/app-route-paths';
 
 const TOKEN_KEY = 'token';
 const CLIENT_ID_KEY = 'clientId';
@@ -66,8 +67,11 @@ export class DefaultLoginService extends LoginService {
   async logoutUser(isBasedOnUserInteraction: boolean, accessDenied: boolean): Promise<void> {
     this.onBeforeUserLogout$.next(this.token);
     await this.endSession(new LoginState(false, isBasedOnUserInteraction, accessDenied));
-    if (isBasedOnUserInteraction || accessDenied) this.location.replace('#/signin/login');
-    else this.location.reload();
+    // The link of an e-mail is followed anew, now without a session.
+    const isOnEmailLink = this.location.hash.startsWith(`#/${AppRoutePaths.EmailLink}?`);
+    if ((isBasedOnUserInteraction || accessDenied) && !isOnEmailLink) {
+      this.location.replace('#/signin/login');
+    } else this.location.reload();
   }
 
   async removeAndInvalidateToken(): Promise<void> {
