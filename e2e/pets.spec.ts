@@ -41,6 +41,7 @@ test('an owner finds a pet, hides it and brings it back', async ({ page, isMobil
   await expect(page.getByRole('heading', { name: 'Bello', level: 1 })).toBeVisible();
   await setFaults(page, {});
   await expect(page.getByText('Border Collie')).toBeVisible();
+  await expect(weights(page)).toBeEnabled();
   await expectAccessible(page);
 
   const avatar = page.getByRole('button', { name: 'Bello', exact: true });
