@@ -56,8 +56,15 @@ describe('kui-appointments-calendar', () => {
 
   it('shows one time of day in each row of the week that is opened', async () => {
     await page.getByRole('button', { name: 'Freitag, 9. Oktober' }).click();
+    await expect.element(day('Freitag, 9. Oktober')).toHaveFocus();
     expect(texts('Mittwoch, 7. Oktober')).toEqual(['7', '-', '09:30', '10:00']);
     expect(texts('Donnerstag, 8. Oktober')).toEqual(['8', '08:15', '-', '-']);
+  });
+
+  it('says which days have free appointments', async () => {
+    const free = page.getByRole('button', { name: /appointments-calendar\.free/ });
+    await expect.element(free).toHaveLength(2);
+    await expect.element(free.first()).toHaveAccessibleName(/^Mittwoch, 7\. Oktober/);
   });
 
   it('reports the chosen slot, and forgets it when a new list lacks it', async () => {

@@ -1,7 +1,19 @@
-import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  Injector,
+  input,
+  linkedSignal,
+  output,
+  viewChildren,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import dayjs from '#base/dates/dayjs';
 import { LanguageService } from '#i18n/language-service';
+import { TranslatePipe } from '#i18n/translate-pipe';
 import { KuiIconButtonComponent } from '../icon-button/icon-button';
 import { KuiTextComponent } from '../text/text';
 import { type CalendarTimeSlot, slotColumns, slotsByDay, toDateKey } from './calendar-time-slots';
@@ -13,7 +25,7 @@ import { calendarWeeks, type WeekDay } from './calendar-weeks';
  */
 @Component({
   selector: 'kui-appointments-calendar',
-  imports: [KuiIconButtonComponent, KuiTextComponent],
+  imports: [KuiIconButtonComponent, KuiTextComponent, TranslatePipe],
   templateUrl: './appointments-calendar.html',
   host: { class: 'flex flex-col gap-2 select-none text-primary dark:text-primary-dark' },
 })
@@ -28,6 +40,8 @@ export class KuiAppointmentsCalendarComponent {
   readonly selectedTimeSlotChanged = output<CalendarTimeSlot>();
   readonly monthViewChanged = output<Date>();
 
+  private readonly injector = inject(Injector);
+  private readonly openDays = viewChildren<ElementRef<HTMLElement>>('openDay');
   private readonly currentCulture = toSignal(inject(LanguageService).onCultureChange());
   private readonly culture = computed(() => (this.currentCulture() ?? 'de').slice(0, 2));
 
@@ -94,6 +108,12 @@ export class KuiAppointmentsCalendarComponent {
   protected moveMonth(months: 1 | -1): void {
     this.viewMonth.update((month) => dayjs(month).add(months, 'month').toDate());
     this.monthViewChanged.emit(this.viewMonth());
+  }
+
+  /** The pressed day's button goes with the closed week, so the open day takes the focus over. */
+  protected weekClicked(index: number, day: number): void {
+    this.selectedWeekIndex.set(index);
+    afterNextRender(() => this.openDays()[day].nativeElement.focus(), { injector: this.injector });
   }
 
   protected slotClicked(slot: CalendarTimeSlot): void {

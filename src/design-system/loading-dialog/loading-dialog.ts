@@ -1,20 +1,22 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, input, output, type TemplateRef } from '@angular/core';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { ModalDirective } from '../dialog/modal';
 import { KuiSpinnerComponent } from '../spinner/spinner';
 import { KuiTextComponent } from '../text/text';
 
 /** Covers the page while something runs that must not be disturbed; it shows as long as it exists. */
 @Component({
   selector: 'kui-loading-dialog',
-  imports: [KuiSpinnerComponent, KuiTextComponent, NgTemplateOutlet, TranslatePipe],
+  imports: [KuiSpinnerComponent, KuiTextComponent, ModalDirective, NgTemplateOutlet, TranslatePipe],
   template: `
     <div
       class="pointer-events-none fixed top-0 left-0 z-[1000] h-full w-full bg-backdrop/50 opacity-30 dark:bg-backdrop-dark/80"
     ></div>
     <div
-      class="pointer-events-none fixed top-0 left-0 z-[1000] flex h-full w-full items-center justify-center"
-      role="status"
+      class="pointer-events-none fixed top-0 left-0 z-[1000] flex h-full w-full items-center justify-center focus-visible:outline-0"
+      [kuiModal]="true"
+      [attr.aria-label]="text() | translate"
     >
       @if (template(); as custom) {
         <ng-container [ngTemplateOutlet]="custom" />
@@ -28,7 +30,10 @@ import { KuiTextComponent } from '../text/text';
       }
     </div>
   `,
-  host: { class: 'fixed top-0 left-0 z-[1000] h-full w-full' },
+  host: {
+    class: 'fixed top-0 left-0 z-[1000] h-full w-full',
+    '(keydown.tab)': '$event.preventDefault()',
+  },
 })
 export class KuiLoadingDialogComponent {
   readonly template = input<TemplateRef<unknown> | null>();
