@@ -21,23 +21,45 @@ class Choice {
   readonly chosen = new FormControl<number[] | null>([2, 3]);
 }
 
-it('holds the values of the checked boxes, in their order', async () => {
-  TestBed.configureTestingModule({ providers: [provideDesignSystemForTest()] });
-  const fixture = TestBed.createComponent(Choice);
-  fixture.autoDetectChanges();
-  const { chosen, names } = fixture.componentInstance;
+describe('kui-checkbox-group', () => {
+  let choice: Choice;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({ providers: [provideDesignSystemForTest()] });
+    const fixture = TestBed.createComponent(Choice);
+    fixture.autoDetectChanges();
+    choice = fixture.componentInstance;
+  });
+
   const box = (name: string) => page.getByRole('checkbox', { name });
 
-  await expect.element(box('b')).toBeChecked();
-  await page.getByText('a', { exact: true }).click();
-  await box('other').click();
-  expect(chosen.value).toEqual([1, 2]);
+  it('holds the values of the checked boxes, in their order', async () => {
+    const { chosen, names } = choice;
+    await expect.element(box('b')).toBeChecked();
+    await page.getByText('a', { exact: true }).click();
+    await box('other').click();
+    expect(chosen.value).toEqual([1, 2]);
 
-  names.set(['b', 'a', 'c']);
-  await expect.element(box('a')).toBeChecked();
-  await box('c').click();
-  expect(chosen.value).toEqual([2, 1, 3]);
+    names.set(['b', 'a', 'c']);
+    await expect.element(box('a')).toBeChecked();
+    await box('c').click();
+    expect(chosen.value).toEqual([2, 1, 3]);
 
-  chosen.reset();
-  await expect.element(box('a')).not.toBeChecked();
+    chosen.reset();
+    await expect.element(box('a')).not.toBeChecked();
+  });
+
+  it('shows what the form holds, also when the page refuses a choice or disables the form', async () => {
+    const { chosen } = choice;
+    chosen.valueChanges.subscribe((values) => {
+      if (values && values.length > 1) chosen.setValue([2]);
+    });
+
+    await box('a').click();
+    expect(chosen.value).toEqual([2]);
+    await expect.element(box('a')).not.toBeChecked();
+
+    chosen.disable();
+    await expect.element(box('a')).toBeDisabled();
+  });
 });

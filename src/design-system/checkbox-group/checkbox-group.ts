@@ -51,6 +51,7 @@ export class KuiCheckboxGroupComponent extends withFormControl(MixinBase) {
       for (const box of this.memberBoxes()) {
         box.writeValue(checked.includes(this.meaningOf(box)));
         box.registerOnChange(() => this.changed());
+        box.setDisabledState(this.isDisabled());
       }
     });
   }

@@ -1,4 +1,14 @@
-import { booleanAttribute, Component, computed, input, linkedSignal, output } from '@angular/core';
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  effect,
+  type ElementRef,
+  input,
+  linkedSignal,
+  output,
+  viewChild,
+} from '@angular/core';
 import { MixinBase } from '#base/mixin-base';
 import { withFormControl } from '../form-control/with-form-control';
 import { KuiIconComponent } from '../icon/icon';
@@ -21,6 +31,7 @@ export class KuiCheckboxComponent extends withFormControl(MixinBase) {
   readonly checkedChanged = output<boolean>();
 
   readonly isChecked = linkedSignal(() => this.checked());
+  private readonly box = viewChild.required<ElementRef<HTMLInputElement>>('box');
 
   protected readonly boxClasses = computed(() =>
     mergeClasses(
@@ -37,6 +48,14 @@ export class KuiCheckboxComponent extends withFormControl(MixinBase) {
       ? 'text-disabled dark:text-disabled-dark'
       : 'text-primary dark:text-primary-dark',
   );
+
+  constructor() {
+    super();
+    // A binding would not notice that the user has ticked the box and the page takes it back at once.
+    effect(() => {
+      this.box().nativeElement.checked = this.isChecked();
+    });
+  }
 
   writeValue(value: unknown): void {
     this.isChecked.set(!!value);

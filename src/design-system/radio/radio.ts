@@ -33,7 +33,12 @@ let count = 0;
       (change)="changed(value())"
       (blur)="markAsTouched()"
     />
-    <label kuiText class="py-3 pl-3" [class]="textColorClasses()" [for]="radioId">
+    <label
+      kuiText
+      class="min-w-0 py-3 pl-3 wrap-anywhere"
+      [class]="textColorClasses()"
+      [for]="radioId"
+    >
       <ng-content />
     </label>
   `,
@@ -50,7 +55,7 @@ export class KuiRadioComponent extends withFormControl(MixinBase) {
   readonly checkChanged = output();
 
   protected readonly radioId = `rad-${count++}`;
-  private readonly radio = viewChild<ElementRef<HTMLInputElement>>('radio');
+  private readonly radio = viewChild.required<ElementRef<HTMLInputElement>>('radio');
   private readonly modelValue = linkedSignal(() => this.controlState().value);
   private readonly isChecked = computed(() =>
     this.$control() ? this.modelValue() === this.value() : this.checked(),
@@ -81,8 +86,7 @@ export class KuiRadioComponent extends withFormControl(MixinBase) {
     // Not a binding: the browser itself unchecks the others of a group, behind a binding's back.
     effect(() => {
       this.controlState();
-      const radio = this.radio()?.nativeElement;
-      if (radio) radio.checked = this.isChecked();
+      this.radio().nativeElement.checked = this.isChecked();
     });
   }
 

@@ -2,9 +2,12 @@ import {
   booleanAttribute,
   Component,
   computed,
+  effect,
+  type ElementRef,
   input,
   numberAttribute,
   signal,
+  viewChild,
 } from '@angular/core';
 import { MixinBase } from '#base/mixin-base';
 import { nextFieldId } from '../form-control/field-id';
@@ -29,12 +32,25 @@ export class KuiRangeSliderComponent extends withFormControl(MixinBase) {
 
   protected readonly fieldId = nextFieldId();
   protected readonly value = signal(0);
+  private readonly slider = viewChild.required<ElementRef<HTMLInputElement>>('slider');
 
   /** Where the thumb stands, as a share of the track. */
   protected readonly position = computed(() => {
     const range = this.maxValue() - this.minValue();
     return range ? ((this.value() - this.minValue()) / range) * 100 : 0;
   });
+
+  constructor() {
+    super();
+    // Not bindings: the browser moves the thumb for the sake of the ends, and the page may take back
+    // what the user has chosen. Neither would reach a binding.
+    effect(() => {
+      const slider = this.slider().nativeElement;
+      slider.min = String(this.minValue());
+      slider.max = String(this.maxValue());
+      slider.value = String(this.value());
+    });
+  }
 
   writeValue(value: number | null): void {
     this.value.set(value ?? this.minValue());

@@ -27,6 +27,11 @@ it('is switched by keyboard and by a press on its label, unless it is disabled',
   await page.getByText('Reminders').click();
   expect(reminders.value).toBe(false);
 
+  const refusal = reminders.valueChanges.subscribe((on) => on && reminders.setValue(false));
+  await toggle.click();
+  await expect.element(toggle).not.toBeChecked();
+  refusal.unsubscribe();
+
   reminders.disable();
   await expect.element(toggle).toBeDisabled();
 });

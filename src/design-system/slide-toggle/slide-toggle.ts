@@ -1,4 +1,13 @@
-import { booleanAttribute, Component, computed, input, signal } from '@angular/core';
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  effect,
+  type ElementRef,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { MixinBase } from '#base/mixin-base';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { withFormControl } from '../form-control/with-form-control';
@@ -17,13 +26,22 @@ export class KuiSlideToggleComponent extends withFormControl(MixinBase) {
   readonly description = input<string>();
   override readonly disabled = input(false, { transform: booleanAttribute });
 
-  protected readonly checked = signal(false);
+  private readonly checked = signal(false);
+  private readonly box = viewChild.required<ElementRef<HTMLInputElement>>('box');
 
   protected readonly textColorClasses = computed(() =>
     this.isDisabled()
       ? 'text-disabled dark:text-disabled-dark'
       : 'text-primary dark:text-primary-dark',
   );
+
+  constructor() {
+    super();
+    // A binding would not notice that the user has switched it and the page takes it back at once.
+    effect(() => {
+      this.box().nativeElement.checked = this.checked();
+    });
+  }
 
   writeValue(value: unknown): void {
     this.checked.set(!!value);
