@@ -10,13 +10,15 @@ import { KuiTextComponent } from '../text/text';
   template: `
     <button
       type="button"
-      class="flex h-10 w-full flex-1 items-center justify-center gap-1 rounded-full border px-2 transition-colors sm:h-12 sm:gap-2 sm:px-4"
+      class="flex min-h-10 w-full max-w-full flex-1 items-center justify-center gap-1 rounded-full border px-2 py-1 transition-colors sm:min-h-12 sm:gap-2 sm:px-4"
       [class]="colors()"
       [attr.aria-pressed]="isSelected()"
       [attr.aria-disabled]="disabled() || null"
       (click)="toggleSelect()"
     >
-      <kui-text fontStyle="text_xs" fontStyleSM="text_sm">{{ label() | translate }}</kui-text>
+      <kui-text class="min-w-0 wrap-break-word" fontStyle="text_xs" fontStyleSM="text_sm">{{
+        label() | translate
+      }}</kui-text>
       @if (numberPillValue() !== undefined) {
         <kui-number-pill
           [value]="numberPillValue()"

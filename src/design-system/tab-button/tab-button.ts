@@ -25,7 +25,7 @@ export abstract class TabSelection {
       [attr.aria-pressed]="selected()"
       (click)="selection?.select(index())"
     >
-      <kui-text class="wrap-break-word" fontStyle="text_xs" fontStyleSM="text_sm">{{
+      <kui-text class="min-w-0 wrap-break-word" fontStyle="text_xs" fontStyleSM="text_sm">{{
         label() | translate
       }}</kui-text>
       @if (numberPillValue() !== undefined) {
@@ -37,7 +37,7 @@ export abstract class TabSelection {
       }
     </button>
   `,
-  host: { class: 'flex max-w-full min-w-min grow basis-0' },
+  host: { class: 'flex max-w-full grow basis-0' },
 })
 export class KuiTabButtonComponent {
   protected readonly selection = inject(TabSelection, { optional: true });
