@@ -22,7 +22,7 @@ import { KuiTextComponent } from '../text/text';
         aria-hidden="true"
         [class.opacity-40]="disabled()"
         [imageData]="imageData()"
-        [placeholder]="label()"
+        [placeholder]="label() | translate"
         [avatarColor]="avatarColor()"
       />
       <kui-text
