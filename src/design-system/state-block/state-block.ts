@@ -20,10 +20,22 @@ export const TaskState = {
 } as const;
 export type TaskState = keyof typeof TaskState;
 
-const ICONS: Readonly<Record<TaskState, { name: IconName; colors: string }>> = {
-  performed: { name: 'check', colors: InfoTextColorClasses.success },
-  unperformed: { name: 'close', colors: InfoTextColorClasses.error },
-  unknown: { name: 'question', colors: InfoTextColorClasses.warning },
+const ICONS: Readonly<Record<TaskState, { name: IconName; colors: string; meaning: string }>> = {
+  performed: {
+    name: 'check',
+    colors: InfoTextColorClasses.success,
+    meaning: 'kalmio.ui.design-system.state-block.performed',
+  },
+  unperformed: {
+    name: 'close',
+    colors: InfoTextColorClasses.error,
+    meaning: 'kalmio.ui.design-system.state-block.unperformed',
+  },
+  unknown: {
+    name: 'question',
+    colors: InfoTextColorClasses.warning,
+    meaning: 'kalmio.ui.design-system.state-block.unknown',
+  },
 };
 
 /** A fact that is done, not done, or not yet known. */
@@ -37,7 +49,7 @@ const ICONS: Readonly<Record<TaskState, { name: IconName; colors: string }>> = {
     TranslatePipe,
   ],
   templateUrl: './state-block.html',
-  host: { class: 'flex items-center gap-2', '[attr.title]': 'null' },
+  host: { class: 'flex items-center gap-2 wrap-anywhere', '[attr.title]': 'null' },
 })
 export class KuiStateBlockComponent implements OnChanges {
   readonly title = input('');
