@@ -57,6 +57,7 @@ export class KuiProgressAccordionItemComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly top = viewChild.required<ElementRef<HTMLElement>>('top');
   private readonly header = viewChild.required<ElementRef<HTMLElement>>('header');
+  private readonly headerButton = viewChild.required<ElementRef<HTMLElement>>('headerButton');
   /** The open step's header stays at the top while its content scrolls below it. */
   protected readonly sticky = signal(false);
 
@@ -103,7 +104,12 @@ export class KuiProgressAccordionItemComponent {
 
   constructor() {
     afterRenderEffect(() => {
-      if (this.accordion && this.isActive()) this.scrollIntoView();
+      if (!this.accordion || !this.isActive()) return;
+      this.scrollIntoView();
+      // The former step closed and took its pressed button with it, and the focus with that.
+      if (this.accordion.focusEntered && document.activeElement === document.body) {
+        this.headerButton().nativeElement.focus({ preventScroll: true });
+      }
     });
     afterRenderEffect((onCleanup) => {
       const observer = new IntersectionObserver(() => this.sticky.set(this.isPinned()));

@@ -28,7 +28,7 @@ class Process {
   readonly steps = signal([1, 2]);
 }
 
-it('opens the current step only, and lets one return to those before', async () => {
+it('opens the current step only, takes the focus there, and lets one return to those before', async () => {
   TestBed.configureTestingModule({ providers: [provideDesignSystemForTest()] });
   const fixture = TestBed.createComponent(Process);
   fixture.autoDetectChanges();
@@ -41,6 +41,7 @@ it('opens the current step only, and lets one return to those before', async () 
   await expect.element(header(3)).toBeDisabled();
   await page.getByRole('button', { name: 'Next' }).click();
   await expect.element(page.getByText(/Content/)).toHaveTextContent('Content 3');
+  await expect.element(header(3)).toHaveFocus();
   await header(1).click();
   await expect.element(page.getByText(/Content/)).toHaveTextContent('Content 1');
   await expect.element(header(3)).toBeDisabled();

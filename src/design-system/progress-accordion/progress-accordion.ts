@@ -4,8 +4,11 @@ import { Component, input, numberAttribute } from '@angular/core';
 @Component({
   selector: 'kui-progress-accordion',
   template: '<ng-content select="kui-progress-accordion-item" />',
-  host: { class: 'block' },
+  host: { class: 'block', '(focusin)': 'focusEntered = true' },
 })
 export class KuiProgressAccordionComponent {
   readonly currentStep = input(0, { transform: numberAttribute });
+
+  /** Whether somebody has used the accordion; until then the focus is not its own. */
+  focusEntered = false;
 }
