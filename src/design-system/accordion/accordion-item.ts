@@ -9,13 +9,12 @@ import {
   output,
 } from '@angular/core';
 import type { IconName } from '#base/icon-name';
-import { MixinBase } from '#base/mixin-base';
 import type { ImageModel } from '#core/models/image-model';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { KuiAvatarComponent } from '../avatar/avatar';
 import { KuiIconButtonComponent } from '../icon-button/icon-button';
 import { type InfoTextLevel, KuiInfoTextComponent } from '../info-text/info-text';
-import { withReverted } from '../reverted/with-reverted';
+import { RevertedStyleService } from '../reverted/reverted-style-service';
 import { KuiTextComponent } from '../text/text';
 
 /** A card that shows its summary, and on a press everything. */
@@ -29,12 +28,13 @@ import { KuiTextComponent } from '../text/text';
     TranslatePipe,
   ],
   templateUrl: './accordion-item.html',
+  providers: [RevertedStyleService],
   host: {
-    class: 'block rounded-lg border transition-shadow sm:rounded-xl',
+    class: 'block rounded-lg border wrap-anywhere transition-shadow sm:rounded-xl',
     '[class]': 'cardClasses()',
   },
 })
-export class KuiAccordionItemComponent extends withReverted(MixinBase) {
+export class KuiAccordionItemComponent {
   readonly headline = input('');
   readonly infoText = input('');
   readonly infoTextLevel = input<InfoTextLevel>('neutral');
@@ -50,6 +50,8 @@ export class KuiAccordionItemComponent extends withReverted(MixinBase) {
   readonly editPressed = output();
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  /** The surface around the card; what stands inside stands on the card's own. */
+  private readonly surface = inject(RevertedStyleService, { optional: true, skipSelf: true });
 
   readonly isExpanded = linkedSignal(() => this.expanded());
   protected readonly showsAvatar = computed(
@@ -61,8 +63,9 @@ export class KuiAccordionItemComponent extends withReverted(MixinBase) {
       !!(this.topBodyText() || this.middleBodyText() || this.bottomBodyText()),
   );
   protected readonly cardClasses = computed(() => {
-    if (!this.reverted && this.isExpanded()) return 'border-primary dark:border-primary-dark';
-    const surface = this.reverted
+    const reverted = this.surface?.$reverted();
+    if (!reverted && this.isExpanded()) return 'border-primary dark:border-primary-dark';
+    const surface = reverted
       ? 'bg-primary dark:bg-primary-dark'
       : 'bg-elevated dark:bg-elevated-dark';
     return `${surface} border-subtle dark:border-subtle-dark shadow-sm hover:shadow-md`;

@@ -2,6 +2,7 @@ import { booleanAttribute, Component, input, linkedSignal, output } from '@angul
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { KuiIconButtonComponent } from '../icon-button/icon-button';
 import { type InfoTextLevel, KuiInfoTextComponent } from '../info-text/info-text';
+import { RevertedStyleService } from '../reverted/reverted-style-service';
 import { KuiTextComponent } from '../text/text';
 
 /** A row that names something and says what it is. */
@@ -9,6 +10,7 @@ import { KuiTextComponent } from '../text/text';
   selector: 'kui-definition-list-item',
   imports: [KuiIconButtonComponent, KuiInfoTextComponent, KuiTextComponent, TranslatePipe],
   templateUrl: './definition-list-item.html',
+  providers: [RevertedStyleService],
   host: {
     class: 'flex items-center justify-between gap-2 rounded-md px-4 py-3',
     '[class]':

@@ -1,9 +1,11 @@
 import { booleanAttribute, Component, computed, input, linkedSignal, output } from '@angular/core';
 import type { IconName } from '#base/icon-name';
+import { TranslatePipe } from '#i18n/translate-pipe';
 import { KuiDividerLineComponent } from '../divider-line/divider-line';
 import { KuiIconComponent } from '../icon/icon';
 import { KuiIconButtonComponent } from '../icon-button/icon-button';
 import { InfoTextColorClasses, type InfoTextLevel } from '../info-text/info-text';
+import { RevertedStyleService } from '../reverted/reverted-style-service';
 import { KuiTextBlockComponent } from '../text-block/text-block';
 
 /** A framed note that can be edited, deleted, and opened for more. */
@@ -14,8 +16,10 @@ import { KuiTextBlockComponent } from '../text-block/text-block';
     KuiIconButtonComponent,
     KuiIconComponent,
     KuiTextBlockComponent,
+    TranslatePipe,
   ],
   templateUrl: './info-box.html',
+  providers: [RevertedStyleService],
   host: { class: 'block', '[attr.title]': 'null' },
 })
 export class KuiInfoBoxComponent {

@@ -22,7 +22,7 @@ export const InfoTextColorClasses: Readonly<Record<InfoTextLevel, string>> = {
   selector: 'kui-info-text',
   imports: [KuiTextComponent, TranslatePipe],
   template: `<kui-text fontStyle="text_sm" whitespacePreLine>{{ text() | translate }}</kui-text>`,
-  host: { class: 'block', '[class]': 'colors()' },
+  host: { class: 'block wrap-anywhere', '[class]': 'colors()' },
 })
 export class KuiInfoTextComponent {
   readonly text = input('');

@@ -1,5 +1,6 @@
 import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { KuiContainerComponent } from '../container/container';
 import { KuiHeadlineComponent } from '../headline/headline';
 import { KuiTextComponent } from '../text/text';
 
@@ -17,7 +18,7 @@ const STRIPES = {
 /** A table of two columns with striped rows. */
 @Component({
   selector: 'kui-table',
-  imports: [KuiHeadlineComponent, KuiTextComponent, TranslatePipe],
+  imports: [KuiContainerComponent, KuiHeadlineComponent, KuiTextComponent, TranslatePipe],
   templateUrl: './table.html',
   host: { class: 'flex flex-col gap-2' },
 })
@@ -33,6 +34,6 @@ export class KuiTableComponent {
   );
 
   protected rowColorClasses(index: number): string {
-    return STRIPES[this.type()][index % 2];
+    return (STRIPES[this.type()] ?? STRIPES.secondary_primary)[index % 2];
   }
 }

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import dayjs from '#base/dates/dayjs';
+import { formatShortDate } from '#base/dates/format-date';
 import type { TimelineSpecialIllustrations } from '#core/models/assets/illustrations';
 import { KuiIllustrationComponent } from '../illustration/illustration';
 import { KuiTextComponent } from '../text/text';
@@ -9,7 +9,7 @@ import { KuiTextComponent } from '../text/text';
   selector: 'kui-timeline-entry-special',
   imports: [KuiIllustrationComponent, KuiTextComponent],
   templateUrl: './timeline-entry-special.html',
-  host: { class: 'flex flex-col gap-1', '[attr.title]': 'null' },
+  host: { class: 'flex flex-col gap-1 wrap-anywhere', '[attr.title]': 'null' },
 })
 export class KuiTimelineEntrySpecialComponent {
   readonly title = input('');
@@ -17,7 +17,5 @@ export class KuiTimelineEntrySpecialComponent {
   readonly dateUtc = input<string | null>('');
   readonly illustrationName = input<TimelineSpecialIllustrations | '' | null>();
 
-  protected formatDateUtc(dateUtc: string): string {
-    return dayjs(dateUtc).format('L');
-  }
+  protected readonly formatDateUtc = formatShortDate;
 }

@@ -14,7 +14,7 @@ import { KuiTextComponent } from '../text/text';
       }
     </ul>
   `,
-  host: { class: 'block' },
+  host: { class: 'block wrap-anywhere' },
 })
 export class KuiUnorderedListComponent {
   readonly items = input<readonly string[]>();
