@@ -17,7 +17,8 @@ export const formatDate = (date: Date): string => dayjs(date).format('L');
 
 /** Reads such a date, with or without leading zeros. Any other text gives an invalid date. */
 export function parseDate(text: string): Date | null {
-  if (!text.trim()) return null;
-  const padded = text.trim().replace(/\d+/g, (digits) => digits.padStart(2, '0'));
+  const written = text.replace(/\s/g, '');
+  if (!written) return null;
+  const padded = written.replace(/\d+/g, (digits) => digits.padStart(2, '0'));
   return dayjs(padded, 'L', true).toDate();
 }

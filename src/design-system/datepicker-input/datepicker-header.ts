@@ -19,7 +19,7 @@ import { DATEPICKER_DATE_FORMATS } from './date-adapter';
       class="whitespace-nowrap [&_button]:px-3"
       (pressed)="setYear()"
     >
-      {{ periodLabel() }}
+      <span aria-live="polite">{{ periodLabel() }}</span>
       <kui-icon [iconName]="$isYearView() ? 'collapse' : 'expand'" />
     </kui-button>
     <div class="flex">

@@ -1,26 +1,38 @@
-import { Component } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { Subject } from 'rxjs';
 import { page, userEvent } from 'vitest/browser';
+import { Culture } from '#base/culture';
 import dayjs from '#base/dates/dayjs';
+import { LanguageService } from '#i18n/language-service';
 import { provideDesignSystemForTest } from '../testing/provide-design-system';
 import { KuiDatepickerInputComponent } from './datepicker-input';
 
 @Component({
   imports: [KuiDatepickerInputComponent, ReactiveFormsModule],
-  template: `<kui-datepicker-input label="Born" [formControl]="born" />`,
+  template: `
+    <output>{{ born.status }}</output>
+    @if (shown()) {
+      <kui-datepicker-input label="Born" [formControl]="control()" />
+    }
+  `,
 })
 class BirthForm {
   readonly born = new FormControl<Date | null>(new Date(2024, 4, 1), Validators.required);
+  readonly control = signal(this.born);
+  readonly shown = signal(true);
 }
 
 describe('kui-datepicker-input', () => {
   let form: BirthForm;
+  const culture = new Subject<Culture>();
 
   beforeEach(async () => {
     await import('dayjs/esm/locale/de');
     dayjs.locale('de');
     TestBed.configureTestingModule({ providers: [provideDesignSystemForTest()] });
+    TestBed.inject(LanguageService).onCultureChange = () => culture;
     const fixture = TestBed.createComponent(BirthForm);
     fixture.autoDetectChanges();
     await fixture.whenStable();
@@ -32,6 +44,7 @@ describe('kui-datepicker-input', () => {
   it.each([
     ['24.12.2025', new Date(2025, 11, 24)],
     ['1.2.2025', new Date(2025, 1, 1)],
+    ['1. 2. 2025', new Date(2025, 1, 1)],
     ['', null],
     ['32.13.1990', null],
     ['1.2.25', null],
@@ -49,11 +62,32 @@ describe('kui-datepicker-input', () => {
     await expect.element(field()).toHaveValue('32.13.1990');
     await expect
       .element(field())
-      .toHaveAccessibleDescription(/kalmio.ui.shared.text.validator.date/);
+      .toHaveAccessibleDescription('kalmio.ui.shared.text.validator.date');
 
     form.born.reset(new Date(2024, 4, 1));
     await expect.element(field()).toHaveValue('01.05.2024');
     expect(form.born.valid).toBe(true);
+  });
+
+  it('forgets a mistyped date with the field or the control that it was typed for', async () => {
+    await userEvent.fill(field(), 'tomorrow');
+    form.control.set(new FormControl<Date | null>(null));
+    await expect.element(field()).toHaveValue('');
+    expect(form.born.errors).toEqual({ required: true });
+
+    form.control.set(form.born);
+    await userEvent.fill(field(), 'tomorrow');
+    form.shown.set(false);
+    await expect.element(field()).not.toBeInTheDocument();
+    expect(form.born.errors).toEqual({ required: true });
+  });
+
+  it('stays empty when the culture changes after the date was deleted', async () => {
+    await userEvent.clear(field());
+    await userEvent.tab();
+    culture.next(Culture.nl_NL);
+    await expect.element(field()).toHaveAttribute('placeholder', 'dd-mm-yyyy');
+    await expect.element(field()).toHaveValue('');
   });
 
   it.each([null, undefined])('is empty when the form writes %s', async (nothing) => {
@@ -61,12 +95,14 @@ describe('kui-datepicker-input', () => {
     await expect.element(field()).toHaveValue('');
   });
 
-  it('takes the date that is chosen in the calendar', async () => {
-    await page.getByRole('button').click();
+  it('takes the date that is chosen in the calendar, and the focus back from it', async () => {
+    const opener = page.getByRole('button');
+    await opener.click();
     const calendar = page.getByRole('dialog', { name: 'Born' });
     await expect.element(calendar.getByRole('button', { name: 'MAI 2024' })).toBeVisible();
     await calendar.getByRole('button', { name: '15.05.2024' }).click();
     await expect.element(field()).toHaveValue('15.05.2024');
     expect(form.born.value).toEqual(new Date(2024, 4, 15));
+    await expect.element(opener).toHaveFocus();
   });
 });

@@ -7,6 +7,7 @@ import {
   input,
   output,
   signal,
+  untracked,
   viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
@@ -66,7 +67,18 @@ export class KuiDatepickerInputComponent extends withFormControl(MixinBase) {
     super();
     effect((onCleanup) => {
       const control = this.$control();
-      onCleanup(() => control?.removeValidators(this.validateText));
+      // Another control knows nothing of the text that was typed for the former one.
+      if (this.textIsNoDate) untracked(() => this.show(null));
+      // Without a date a required field would also say that it is empty.
+      const events = control?.events.subscribe(() => {
+        const errors = Object.keys(control.errors ?? {});
+        if (this.textIsNoDate && errors.length > 1) control.setErrors(NO_DATE);
+      });
+      onCleanup(() => {
+        events?.unsubscribe();
+        control?.removeValidators(this.validateText);
+        if (this.textIsNoDate) control?.updateValueAndValidity();
+      });
     });
   }
 
@@ -75,33 +87,33 @@ export class KuiDatepickerInputComponent extends withFormControl(MixinBase) {
     if (value === null && this.textIsNoDate && this.$control()?.dirty) return;
     // The date library takes an absent value for today.
     const written = dayjs((value ?? null) as Date | string | null);
-    const date = written.isValid() ? written.toDate() : null;
-    this.textIsNoDate = false;
-    this.$value.set(date);
-    this.date.set(date);
-    this.field()?.writeValue(date);
+    this.show(written.isValid() ? written.toDate() : null);
   }
 
   protected changed(typed: Date | null): void {
     this.textIsNoDate = typed !== null && Number.isNaN(typed.getTime());
     const date = this.textIsNoDate ? null : typed;
     this.date.set(date);
-    const control = this.$control();
-    control?.addValidators(this.validateText);
+    this.$control()?.addValidators(this.validateText);
     this.onChange(date);
-    // Without a date a required field would also say that it is empty.
-    if (this.textIsNoDate) control?.setErrors(NO_DATE);
     this.inputChanged.emit(date);
   }
 
   protected left(): void {
     // Writes the date out: 1.5.2024 becomes 01.05.2024.
-    if (this.date()) this.field()?.writeValue(this.date());
+    if (!this.textIsNoDate) this.field()?.writeValue(this.date());
     this.markAsTouched();
   }
 
   protected open(): void {
     this.$touchUi.set(matchMedia('(max-width: 768px)').matches);
     this.opened.set(true);
+  }
+
+  private show(date: Date | null): void {
+    this.textIsNoDate = false;
+    this.$value.set(date);
+    this.date.set(date);
+    this.field()?.writeValue(date);
   }
 }

@@ -1,6 +1,7 @@
 import {
   type AfterViewInit,
   Component,
+  DOCUMENT,
   ElementRef,
   inject,
   input,
@@ -9,10 +10,24 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import { DateAdapter, MAT_DATE_FORMATS } from '@angular/material/core';
-import { MatDatepicker, type MatDatepickerControl } from '@angular/material/datepicker';
+import {
+  MatDatepicker,
+  type MatDatepickerControl,
+  MatDatepickerIntl,
+} from '@angular/material/datepicker';
 import { EMPTY } from 'rxjs';
+import { LanguageService } from '#i18n/language-service';
 import { DATEPICKER_DATE_FORMATS, ShortWeekdayDateAdapter } from './date-adapter';
 import { KuiDatepickerHeaderComponent } from './datepicker-header';
+
+/** The only one of the kit's own texts that shows. */
+function translatedTexts(): MatDatepickerIntl {
+  const texts = new MatDatepickerIntl();
+  texts.closeCalendarLabel = inject(LanguageService).translate(
+    'kalmio.ui.design-system.icon-button.close',
+  );
+  return texts;
+}
 
 /** The calendar below a date field, or over the whole page on a phone. Open as long as it exists. */
 @Component({
@@ -23,7 +38,8 @@ import { KuiDatepickerHeaderComponent } from './datepicker-header';
       #datepicker
       [calendarHeaderComponent]="header"
       [touchUi]="touchUi()"
-      (closed)="closed.emit()"
+      [restoreFocus]="false"
+      (closed)="left()"
     />
   `,
   styleUrl: './datepicker-panel.css',
@@ -31,6 +47,7 @@ import { KuiDatepickerHeaderComponent } from './datepicker-header';
   providers: [
     { provide: DateAdapter, useClass: ShortWeekdayDateAdapter },
     { provide: MAT_DATE_FORMATS, useValue: DATEPICKER_DATE_FORMATS },
+    { provide: MatDatepickerIntl, useFactory: translatedTexts },
   ],
 })
 export class DatepickerPanelComponent implements AfterViewInit {
@@ -45,6 +62,7 @@ export class DatepickerPanelComponent implements AfterViewInit {
 
   private readonly datepicker = viewChild.required<MatDatepicker<Date>>('datepicker');
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
+  private readonly opener = inject(DOCUMENT).activeElement;
   protected readonly header = KuiDatepickerHeaderComponent;
 
   ngAfterViewInit(): void {
@@ -52,6 +70,12 @@ export class DatepickerPanelComponent implements AfterViewInit {
     selection.updateSelection(this.selected(), this);
     selection.selectionChanged.subscribe(({ selection: date }) => date && this.chosen.emit(date));
     this.datepicker().open();
+  }
+
+  /** The kit would return the focus once it has faded out, but by then the calendar is gone. */
+  protected left(): void {
+    if (this.opener instanceof HTMLElement) this.opener.focus({ preventScroll: true });
+    this.closed.emit();
   }
 
   /** The field as the calendar wants to see it. */

@@ -37,11 +37,23 @@ describe('kui-time-input', () => {
     ['de', '25:00', null, ''],
     ['en', '2:05 pm', '14:05', '2:05 PM'],
     ['en', '14:05', '14:05', '2:05 PM'],
+    ['en', '2:05\u202fp.m.', '14:05', '2:05 PM'],
+    ['en', '8pm', '20:00', '8:00 PM'],
+    ['de', '8', '08:00', '08:00'],
   ])('reads the time typed in %s as %s', async (dateLocale, text, time, shown) => {
     await show(dateLocale);
     await userEvent.fill(field(), text);
     expect(form.time.value).toBe(time);
     await userEvent.tab();
+    await expect.element(field()).toHaveValue(shown);
+  });
+
+  it.each([
+    ['08:30:00', '08:30'],
+    ['soon', ''],
+  ])('shows %j from the form as %j', async (written, shown) => {
+    await show('de');
+    form.time.setValue(written);
     await expect.element(field()).toHaveValue(shown);
   });
 

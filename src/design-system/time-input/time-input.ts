@@ -6,6 +6,8 @@ import { KuiInputComponent } from '../input/input';
 import { formatTime, parseTime } from './time-text';
 import { TimepickerPanelComponent } from './timepicker-panel';
 
+const validOrNone = (time: Date | null): Date | null => (dayjs(time).isValid() ? time : null);
+
 /** A time of day, typed or chosen in a dialog. The form holds it as a text such as 08:30. */
 @Component({
   selector: 'kui-time-input',
@@ -29,16 +31,16 @@ export class KuiTimeInputComponent extends withFormControl(MixinBase) {
   protected readonly timepicker = { parse: parseTime, format: formatTime };
 
   writeValue(value: string | null): void {
-    const time = parseTime(value ?? '');
+    const time = validOrNone(parseTime(value ?? ''));
     this.$value.set(time);
     this.time.set(time);
     this.field()?.writeValue(time);
   }
 
   protected changed(typed: Date | null): void {
-    const time = dayjs(typed);
-    this.time.set(time.isValid() ? typed : null);
-    this.onChange(time.isValid() ? time.format('HH:mm') : null);
+    const time = validOrNone(typed);
+    this.time.set(time);
+    this.onChange(time && dayjs(time).format('HH:mm'));
   }
 
   protected left(): void {
