@@ -1,5 +1,15 @@
-import { booleanAttribute, Component, input, output, signal } from '@angular/core';
+import {
+  booleanAttribute,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { type ImageCroppedEvent, ImageCropperComponent } from 'ngx-image-cropper';
+import { TranslatePipe } from '#i18n/translate-pipe';
 import { KuiLoadingDataComponent } from '../loading-data/loading-data';
 
 /** The proportions in which pictures are cropped: width by height. */
@@ -33,20 +43,21 @@ export interface CropResult {
 /** Lets the user choose the part of a picture to keep, and reports it after each change. */
 @Component({
   selector: 'kui-image-cropper',
-  imports: [ImageCropperComponent, KuiLoadingDataComponent],
+  imports: [ImageCropperComponent, KuiLoadingDataComponent, TranslatePipe],
   template: `
     <kui-loading-data type="image" [loadingComplete]="loaded()">
-      @defer (on immediate) {
+      @defer (when shown()) {
         <image-cropper
           class="rounded-lg [--cropper-outline-color:rgb(0_0_0/0.6)] [--cropper-overlay-color:transparent]"
           alignImage="left"
           format="png"
+          [cropperFrameAriaLabel]="'kalmio.ui.design-system.image-cropper.frame' | translate"
           [maintainAspectRatio]="true"
           [imageURL]="imageUrl()"
           [aspectRatio]="cropperAspectRatio()"
           [roundCropper]="roundCropper()"
           [cropper]="cropperPosition()"
-          [hidden]="!loaded()"
+          [hidden]="!loaded() || !shown()"
           (imageLoaded)="loaded.set(true)"
           (imageCropped)="report($event)"
         />
@@ -64,6 +75,15 @@ export class KuiImageCropperComponent {
   readonly cropped = output<CropResult>();
 
   protected readonly loaded = signal(false);
+  /** Whether the page shows the component: the control can't measure a hidden picture. */
+  protected readonly shown = signal(false);
+
+  constructor() {
+    const host: HTMLElement = inject(ElementRef).nativeElement;
+    const observer = new ResizeObserver(() => this.shown.set(host.clientWidth > 0));
+    observer.observe(host);
+    inject(DestroyRef).onDestroy(() => observer.disconnect());
+  }
 
   protected report({ objectUrl, ...crop }: ImageCroppedEvent): void {
     if (!objectUrl) return;
