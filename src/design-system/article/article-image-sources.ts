@@ -31,7 +31,9 @@ export type ArticleImageType = keyof typeof ARTICLE_IMAGE_SIZES;
 export interface ArticleImageSources {
   readonly src: string;
   readonly srcset: string;
-  readonly widest: number;
+  /** The widest picture's. All have nearly the same proportions. */
+  readonly width: number;
+  readonly height: number;
 }
 
 export function articleImageSources(
@@ -51,6 +53,7 @@ export function articleImageSources(
   return {
     src: addressOf(widest),
     srcset: sizes.map((size) => `${addressOf(size)} ${size[0]}w`).join(', '),
-    widest: widest[0],
+    width: widest[0],
+    height: widest[1],
   };
 }

@@ -12,6 +12,8 @@ import { articleImageSources, type ArticleImageType } from './article-image-sour
     <img
       class="w-full rounded-md"
       [alt]="articleImage()?.altText ?? ''"
+      [attr.width]="sources()?.width"
+      [attr.height]="sources()?.height"
       [attr.sizes]="sizes()"
       [attr.srcset]="sources()?.srcset"
       [attr.src]="sources()?.src"
@@ -37,6 +39,6 @@ export class KuiArticleImageComponent {
   });
   protected readonly sizes = computed(() => {
     const sources = this.sources();
-    return sources && `${this.width() || sources.widest}px`;
+    return sources && `${this.width() || sources.width}px`;
   });
 }
