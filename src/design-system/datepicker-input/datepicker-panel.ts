@@ -61,7 +61,7 @@ export class DatepickerPanelComponent implements AfterViewInit {
   readonly closed = output();
 
   private readonly datepicker = viewChild.required<MatDatepicker<Date>>('datepicker');
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
+  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private readonly opener = inject(DOCUMENT).activeElement;
   protected readonly header = KuiDatepickerHeaderComponent;
 
@@ -87,7 +87,8 @@ export class DatepickerPanelComponent implements AfterViewInit {
       max: null,
       disabled: false,
       dateFilter: this.dateFilter(),
-      getConnectedOverlayOrigin: () => this.host,
+      // Below the field, or above it near the end of the window.
+      getConnectedOverlayOrigin: () => new ElementRef(this.host.parentElement),
       getOverlayLabelId: () => this.labelId(),
       stateChanges: EMPTY,
     };

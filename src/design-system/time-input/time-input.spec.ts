@@ -63,6 +63,7 @@ describe('kui-time-input', () => {
       await page.getByRole('button').click();
       const dialog = page.getByRole('dialog', { name: 'kalmio.timepicker.headline' });
       await userEvent.fill(dialog.getByLabelText('kalmio.timepicker.hours'), hour);
+      await expect.element(dialog.getByRole('radio', { name: 'AM' })).toBeChecked();
       await dialog.getByRole('radio', { name: 'PM' }).click();
       await dialog.getByRole('button', { name: button }).click();
       await expect.element(dialog).not.toBeInTheDocument();

@@ -11,6 +11,7 @@ import {
   type TemplateRef,
   viewChild,
 } from '@angular/core';
+import { NgControl } from '@angular/forms';
 import dayjs from '#base/dates/dayjs';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { KuiButtonComponent } from '../button/button';
@@ -23,6 +24,8 @@ import { formatTime, parseTime } from './time-text';
   selector: 'kui-timepicker-panel',
   imports: [KuiButtonComponent, KuiRadioComponent, KuiTextComponent, TranslatePipe],
   templateUrl: './timepicker-panel.html',
+  // AM and PM would otherwise look for their choice in the control of the time field.
+  providers: [{ provide: NgControl, useValue: null }],
 })
 export class TimepickerPanelComponent implements AfterViewInit {
   readonly selected = input.required<Date | null>();
