@@ -14,7 +14,10 @@ export type LoadingData = keyof typeof LoadingData;
 @Component({
   selector: 'kui-loading-data',
   templateUrl: './loading-data.html',
-  host: { '[class.contents]': 'layoutTransparent()', '[attr.aria-busy]': '!loadingComplete()' },
+  host: {
+    '[class]': "layoutTransparent() ? 'contents' : 'block'",
+    '[attr.aria-busy]': '!loadingComplete()',
+  },
 })
 export class KuiLoadingDataComponent {
   readonly type = input<LoadingData>('text');
