@@ -1,5 +1,5 @@
-import { Component, computed, effect, inject, input, signal } from '@angular/core';
-import type { AbstractControl } from '@angular/forms';
+import { Component, computed, inject, input } from '@angular/core';
+import { type AbstractControl, type ControlValueAccessor, NgControl } from '@angular/forms';
 import type { IconName } from '#base/icon-name';
 import { MixinBase } from '#base/mixin-base';
 import type { TranslationParameter } from '#base/translation-parameter';
@@ -7,14 +7,22 @@ import { LanguageService } from '#i18n/language-service';
 import { KuiIconComponent } from '../icon/icon';
 import { withReverted } from '../reverted/with-reverted';
 import { KuiTextComponent } from '../text/text';
+import { controlEvents } from './control-events';
 
 export type ValidationErrorSeverity = 'error' | 'warning';
 
 interface FormControlError {
   readonly key: string;
-  /** True, or a record with details and optionally the key of a message of its own. */
-  readonly value: unknown;
+  /** What the validator tells, if anything, and optionally the key of a message of its own. */
+  readonly value: { readonly resourceKey?: string };
 }
+
+const ignore = (): void => undefined;
+const SHOWS_NO_VALUE: ControlValueAccessor = {
+  writeValue: ignore,
+  registerOnChange: ignore,
+  registerOnTouched: ignore,
+};
 
 const WORDS = /[A-Z]?[a-z]+|[A-Z]+(?![a-z])|\d+/g;
 
@@ -35,13 +43,16 @@ export class KuiValidationErrorComponent extends withReverted(MixinBase) {
   readonly iconName = input<IconName>();
   readonly formControl = input<AbstractControl | null>();
 
-  private readonly controlEvents = signal(0);
+  private readonly controlEvents = controlEvents(this.formControl);
 
   protected readonly formControlErrors = computed((): FormControlError[] => {
     this.controlEvents();
     const control = this.formControl();
     if (!control || control.valid || !(control.dirty || control.touched)) return [];
-    return Object.entries(control.errors ?? {}).map(([key, value]) => ({ key, value }));
+    return Object.entries(control.errors ?? {}).map(([key, value]) => ({
+      key,
+      value: Object(value),
+    }));
   });
 
   /** On brand surfaces, where all texts have one colour, an icon marks what is wrong with a field. */
@@ -58,23 +69,18 @@ export class KuiValidationErrorComponent extends withReverted(MixinBase) {
 
   constructor() {
     super();
-    effect((onCleanup) => {
-      const events = this.formControl()?.events.subscribe(() =>
-        this.controlEvents.update((count) => count + 1),
-      );
-      onCleanup(() => events?.unsubscribe());
-    });
+    // Where a page uses reactive forms, `formControl` makes them take the messages for a field.
+    const binding = inject(NgControl, { optional: true, self: true });
+    if (binding) binding.valueAccessor = SHOWS_NO_VALUE;
   }
 
   protected errorText({ key, value }: FormControlError): string {
-    const details = typeof value === 'object' && value ? Object.entries(value) : [];
-    const ownKey = details.find(([field]) => field === 'resourceKey')?.[1] as string | undefined;
-    const parameters = details.map(([field, detail]): TranslationParameter => ({
+    const parameters = Object.entries(value).map(([field, detail]): TranslationParameter => ({
       name: toPlaceholder(field),
       text: String(detail),
     }));
     return this.languageService.translate(
-      ownKey || `kalmio.ui.shared.text.validator.${key}`,
+      value.resourceKey || `kalmio.ui.shared.text.validator.${key}`,
       parameters,
     );
   }

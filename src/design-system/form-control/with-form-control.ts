@@ -2,7 +2,6 @@ import {
   computed,
   contentChild,
   Directive,
-  effect,
   inject,
   output,
   type Signal,
@@ -11,17 +10,8 @@ import {
 } from '@angular/core';
 import { type AbstractControl, type ControlValueAccessor, NgControl } from '@angular/forms';
 import type { Constructor, MixinBase } from '#base/mixin-base';
+import { controlEvents } from './control-events';
 import { KuiValidationErrorComponent, type ValidationErrorSeverity } from './validation-error';
-
-/** What a field shows of its control. */
-interface ControlState {
-  readonly value: unknown;
-  readonly invalid: boolean;
-  readonly dirty: boolean;
-  readonly touched: boolean;
-}
-
-const UNBOUND: ControlState = { value: undefined, invalid: false, dirty: false, touched: false };
 
 /** The present control of each binding, shared by the bound field and the fields in its template. */
 const boundControls = new WeakMap<NgControl, WritableSignal<AbstractControl | null>>();
@@ -47,19 +37,23 @@ export function withFormControl<T extends Constructor<MixinBase>>(Base: T) {
     readonly validationErrorSeverity?: Signal<ValidationErrorSeverity | undefined>;
 
     private readonly binding = this.connectToBinding();
-    private readonly controlEvents = signal(0);
     private readonly disabledByForm = signal(false);
 
     readonly $control = controlOf(this.binding);
+    private readonly controlEvents = controlEvents(this.$control);
     readonly focused = signal(false);
     readonly isDisabled = computed(() => this.disabledByForm() || !!this.disabled?.());
 
-    protected readonly controlState = computed((): ControlState => {
+    /** What a field shows of its control. */
+    protected readonly controlState = computed(() => {
       this.controlEvents();
       const control = this.$control();
-      if (!control) return UNBOUND;
-      const { value, invalid, dirty, touched } = control;
-      return { value, invalid, dirty, touched };
+      return {
+        value: control?.value as unknown,
+        invalid: !!control?.invalid,
+        dirty: !!control?.dirty,
+        touched: !!control?.touched,
+      };
     });
     readonly isDirtyOrTouched = computed(
       () => this.controlState().dirty || this.controlState().touched,
@@ -73,9 +67,6 @@ export function withFormControl<T extends Constructor<MixinBase>>(Base: T) {
       const { invalid, touched } = this.controlState();
       return invalid && touched && !this.isDisabled();
     });
-    protected readonly showsMessages = computed(
-      () => this.showsControlErrors() || this.validationError() !== undefined,
-    );
     protected readonly $showErrorMessage = computed(
       () =>
         this.showsControlErrors() ||
@@ -104,7 +95,14 @@ export function withFormControl<T extends Constructor<MixinBase>>(Base: T) {
     }
 
     registerOnTouched(onTouched: () => void): void {
-      this.onTouched = onTouched;
+      this.onTouched = () => {
+        // A message that appears before the pointer is released would push away what is being pressed.
+        if (document.querySelector(':active')) {
+          addEventListener('mouseup', onTouched, { once: true });
+        } else {
+          onTouched();
+        }
+      };
     }
 
     setDisabledState(disabled: boolean): void {
@@ -125,12 +123,6 @@ export function withFormControl<T extends Constructor<MixinBase>>(Base: T) {
       // Registered here and not as a provider, since the field itself asks for the binding.
       const ownBinding = inject(NgControl, { optional: true, self: true });
       if (ownBinding) ownBinding.valueAccessor = this;
-      effect((onCleanup) => {
-        const events = this.$control()?.events.subscribe(() =>
-          this.controlEvents.update((count) => count + 1),
-        );
-        onCleanup(() => events?.unsubscribe());
-      });
       return ownBinding ?? inject(NgControl, { optional: true });
     }
   }

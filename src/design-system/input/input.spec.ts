@@ -19,9 +19,11 @@ const nameControl = (name: string) =>
       [formControl]="control()"
       (iconBackPressed)="presses = presses + 1"
     />
+    <a href="#" (click)="$event.preventDefault(); presses = presses + 1">Help</a>
     <kui-input label="Breed">
       <kui-validation-error severity="warning">Unknown breed</kui-validation-error>
     </kui-input>
+    <kui-input label="Weight" unit="kg" />
   `,
 })
 class PetForm {
@@ -69,6 +71,13 @@ describe('kui-input', () => {
       .toHaveAccessibleDescription('kalmio.ui.shared.text.validator.required');
   });
 
+  it('leaves what is below in its place until the press that leaves the field is over', async () => {
+    await userEvent.clear(field());
+    await page.getByRole('link').click({ delay: 100, position: { x: 2, y: 2 } });
+    expect(form.presses).toBe(1);
+    await expect.element(field()).toHaveAttribute('aria-invalid', 'true');
+  });
+
   it('follows the control that it is given later', async () => {
     const other = nameControl('');
     other.markAsTouched();
@@ -91,5 +100,11 @@ describe('kui-input', () => {
     await expect
       .element(page.getByRole('textbox', { name: 'Breed' }))
       .toHaveAccessibleDescription('Unknown breed');
+  });
+
+  it('says in which unit it is filled in', async () => {
+    await expect
+      .element(page.getByRole('textbox', { name: 'Weight' }))
+      .toHaveAccessibleDescription('kg');
   });
 });

@@ -46,7 +46,7 @@ const DAY = /^\d{4}-\d\d-\d\d$/;
   ],
   templateUrl: './input.html',
   outputs: ['blurred'],
-  host: { class: 'block w-full' },
+  host: { class: 'block w-full wrap-anywhere' },
 })
 export class KuiInputComponent extends withReverted(withFormControl(MixinBase)) {
   readonly label = input('');
@@ -85,6 +85,8 @@ export class KuiInputComponent extends withReverted(withFormControl(MixinBase)) 
   protected readonly fieldId = nextFieldId();
   readonly labelId = labelIdOf(this.fieldId);
   protected readonly messagesId = `${this.fieldId}-messages`;
+  protected readonly unitId = `${this.fieldId}-unit`;
+  protected readonly shownUnit = computed(() => (this.unitHidden() ? '' : this.unit()));
 
   /** The date or time that `value`, a date or a date-time text, stands for. */
   readonly displayDate = computed(() => {

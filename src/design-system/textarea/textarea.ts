@@ -16,7 +16,7 @@ import { KuiTextComponent } from '../text/text';
   imports: [KuiLabelComponent, KuiTextComponent, KuiValidationErrorComponent, TranslatePipe],
   templateUrl: './textarea.html',
   outputs: ['blurred'],
-  host: { class: 'block w-full' },
+  host: { class: 'block w-full wrap-anywhere' },
 })
 export class KuiTextareaComponent extends withReverted(withFormControl(MixinBase)) {
   readonly label = input('');
