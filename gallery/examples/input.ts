@@ -25,7 +25,6 @@ import { KuiTextareaComponent } from '#design-system/textarea/textarea';
             <kui-input
               label="Weight"
               unit="kalmio.ui.global.units.kilogram-short"
-              inputType="number"
               iconFront="weight"
               placeholder="12.5"
             />
