@@ -1,5 +1,6 @@
-import type { Type } from '@angular/core';
+import { Component, signal, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { page, userEvent } from 'vitest/browser';
 import { KuiIconButtonComponent } from '../icon-button/icon-button';
 import { KuiLinkButtonComponent } from '../link-button/link-button';
 import { KuiLinkComponent } from '../link/link';
@@ -28,4 +29,41 @@ it.each<[string, Type<Pressable>]>([
   fixture.detectChanges();
   button.click();
   expect(presses).toEqual(['button']);
+});
+
+@Component({
+  imports: [KuiButtonComponent],
+  template: `
+    <kui-button [disabled]="isSaving()" (pressed)="isSaving.set(true)">Save</kui-button>
+    <input aria-label="Name" />
+  `,
+})
+class Form {
+  readonly isSaving = signal(false);
+}
+
+describe('a button that is disabled while its work runs', () => {
+  async function save(): Promise<Form> {
+    TestBed.configureTestingModule({ providers: [provideDesignSystemForTest()] });
+    const fixture = TestBed.createComponent(Form);
+    fixture.autoDetectChanges();
+    await userEvent.keyboard('{Tab}{Enter}');
+    await expect.element(page.getByRole('button')).toBeDisabled();
+    await expect.poll(() => document.activeElement).toBe(document.body);
+    return fixture.componentInstance;
+  }
+
+  it('has the focus again afterwards', async () => {
+    const form = await save();
+    form.isSaving.set(false);
+    await expect.element(page.getByRole('button')).toHaveFocus();
+  });
+
+  it('leaves it to what has been focused since', async () => {
+    const form = await save();
+    await page.getByLabelText('Name').click();
+    form.isSaving.set(false);
+    await expect.element(page.getByRole('button')).toBeEnabled();
+    await expect.element(page.getByLabelText('Name')).toHaveFocus();
+  });
 });

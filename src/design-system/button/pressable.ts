@@ -1,18 +1,45 @@
-import { booleanAttribute, Directive, input, output } from '@angular/core';
+import {
+  booleanAttribute,
+  Directive,
+  ElementRef,
+  inject,
+  input,
+  output,
+  type SimpleChanges,
+} from '@angular/core';
 import { MixinBase } from '#base/mixin-base';
 import { withReverted } from '../reverted/with-reverted';
 
 /** What buttons and links have in common: they can be pressed, unless they are disabled. */
 @Directive()
 export abstract class Pressable extends withReverted(MixinBase) {
+  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
+  private lostFocus = false;
+
   readonly disabled = input(false, { transform: booleanAttribute });
 
   readonly pressed = output();
+
+  override ngOnChanges(changes: SimpleChanges): void {
+    super.ngOnChanges(changes);
+    // Many buttons are disabled while their work runs. The browser then takes the focus from them.
+    if (this.disabled()) {
+      this.lostFocus ||= this.host.contains(document.activeElement);
+    } else if (this.lostFocus) {
+      this.lostFocus = false;
+      queueMicrotask(() => this.takeFocusBack());
+    }
+  }
 
   protected triggered(event: Event): void {
     // A button on a clickable card is not a press on the card.
     event.stopPropagation();
     if (!this.disabled()) this.pressed.emit();
+  }
+
+  private takeFocusBack(): void {
+    if (document.activeElement !== document.body) return;
+    this.host.querySelector('button')?.focus({ preventScroll: true });
   }
 }
 
