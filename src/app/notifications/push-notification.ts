@@ -28,6 +28,8 @@ interface BannerEntry extends NotificationData {
       />
     }
   `,
+  // Screen readers tell what comes into a region that was there before.
+  host: { 'aria-live': 'polite' },
 })
 export class PushNotificationComponent {
   private readonly notificationService = inject(NotificationService);

@@ -1,4 +1,14 @@
-import { Component, input, linkedSignal, output } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  effect,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
 import { KuiNotificationItemComponent } from './notification-item';
 
 /** One notification; further fields of whoever made it are handed back with it. */
@@ -14,7 +24,7 @@ export interface NotificationData {
   imports: [KuiNotificationItemComponent],
   template: `
     <div class="relative flex w-full flex-col items-center sm:w-150">
-      @for (notification of stack(); track notification) {
+      @for (notification of stack(); track $index) {
         @let behind = $count - 1 - $index;
         <kui-notification-item
           class="absolute top-0 z-10 pt-safe transition-[width,margin] duration-200"
@@ -28,15 +38,32 @@ export interface NotificationData {
       }
     </div>
   `,
-  host: { class: 'flex w-full justify-center', 'aria-live': 'polite' },
+  host: {
+    class: 'flex w-full justify-center',
+    'aria-live': 'polite',
+    '(focusin)': 'focusCame($event)',
+  },
 })
 export class KuiNotificationComponent<T extends NotificationData> {
+  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
+
   readonly notifications = input<readonly T[]>([]);
 
   readonly notificationPressed = output<T>();
   readonly notificationCloseButtonPressed = output<string>();
 
   protected readonly stack = linkedSignal(() => this.notifications());
+  /** What had the keyboard focus before the notifications took it. */
+  private focusedBefore?: HTMLElement;
+
+  constructor() {
+    effect(() => {
+      this.stack();
+      if (!this.host.contains(document.activeElement)) return;
+      afterNextRender(() => this.keepFocus(), { injector: this.injector });
+    });
+  }
 
   notificationItemPressed(notification: T): void {
     this.notificationPressed.emit(notification);
@@ -50,5 +77,21 @@ export class KuiNotificationComponent<T extends NotificationData> {
 
   removeNotification(notification: T): void {
     this.stack.update((stack) => stack.filter((other) => other !== notification));
+  }
+
+  protected focusCame({ relatedTarget }: FocusEvent): void {
+    if (relatedTarget instanceof HTMLElement && !this.host.contains(relatedTarget)) {
+      this.focusedBefore = relatedTarget;
+    }
+  }
+
+  /** The focused notification may be gone, or out of reach behind a newer one. */
+  private keepFocus(): void {
+    const { activeElement, body } = document;
+    if (activeElement !== body && !this.host.contains(activeElement)) return;
+    const front = this.host.querySelector('kui-notification-item:last-of-type');
+    if (front?.contains(activeElement)) return;
+    const next = front?.querySelector<HTMLElement>('kui-icon-button button') ?? this.focusedBefore;
+    next?.focus({ preventScroll: true });
   }
 }
