@@ -59,7 +59,8 @@ export class KuiAvatarComponent {
   }
 
   protected initialClasses(): string {
-    const { background, text } = AvatarColorClasses[this.avatarColor()];
+    const { background, text } =
+      AvatarColorClasses[this.avatarColor()] ?? AvatarColorClasses.regular;
     const font = this.fontStyles[AvatarSizes[this.size()].fontStyle];
     return `flex h-full items-center justify-center uppercase ${font} ${text} ${background}`;
   }

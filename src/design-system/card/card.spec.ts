@@ -25,6 +25,15 @@ class MedicationCard {
   readonly events: string[] = [];
 }
 
+it('shows a pet also with a level that it does not know', () => {
+  TestBed.configureTestingModule({ providers: [provideDesignSystemForTest()] });
+  const fixture = TestBed.createComponent(KuiCardComponent);
+  const inputs = { patientVisible: true, patientName: 'Bello', attentionLevel: 'unheard-of' };
+  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+  fixture.detectChanges();
+  expect(fixture.nativeElement.textContent).toContain('Bello');
+});
+
 it('tells its four buttons apart, and shows which one has the focus', async () => {
   TestBed.configureTestingModule({ providers: [provideDesignSystemForTest()] });
   const fixture = TestBed.createComponent(MedicationCard);
