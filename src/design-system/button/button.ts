@@ -17,7 +17,7 @@ import { Pressable } from './pressable';
   selector: 'kui-button',
   imports: [KuiSolvantaClassDirective, KuiSpinnerComponent, KuiTextComponent],
   templateUrl: './button.html',
-  host: { class: 'block', '[class.w-full]': 'fullWidth()' },
+  host: { class: 'block max-w-full', '[class.w-full]': 'fullWidth()' },
 })
 export class KuiButtonComponent extends Pressable {
   readonly type = input<ButtonType>('primary');

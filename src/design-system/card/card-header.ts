@@ -18,7 +18,7 @@ import { AttentionColorClasses } from './attention-colors';
       </span>
     }
     <span
-      class="flex min-w-0 grow flex-col text-sm leading-sm wrap-anywhere text-secondary-card dark:text-secondary-card-dark"
+      class="flex min-w-0 grow flex-col text-sm leading-sm text-secondary-card dark:text-secondary-card-dark"
     >
       <span>{{ topTitle() }}</span>
       <span class="text-base leading-base font-semibold text-primary dark:text-primary-dark"

@@ -11,7 +11,7 @@ import { KuiTextComponent } from '../text/text';
   template: `
     <button
       type="button"
-      class="inline-flex items-center gap-1 rounded-sm transition-colors not-disabled:hover:underline not-disabled:focus-visible:underline"
+      class="inline-flex min-w-0 items-center gap-1 rounded-sm [text-align:inherit] wrap-break-word transition-colors not-disabled:hover:underline not-disabled:focus-visible:underline"
       [class]="colors()"
       [disabled]="disabled()"
       (click)="triggered($event)"
@@ -19,10 +19,10 @@ import { KuiTextComponent } from '../text/text';
       @if (iconName(); as icon) {
         <kui-icon [iconName]="icon" />
       }
-      <kui-text fontStyle="text_sm_uppercase"><ng-content /></kui-text>
+      <kui-text class="min-w-0" fontStyle="text_sm_uppercase"><ng-content /></kui-text>
     </button>
   `,
-  host: { class: 'inline-flex' },
+  host: { class: 'inline-flex max-w-full' },
 })
 export class KuiLinkButtonComponent extends Pressable {
   readonly iconName = input<IconName>();

@@ -12,7 +12,7 @@ import type { TextAlignment } from '../text/text-classes';
   template: `
     <button
       type="button"
-      class="inline-flex items-center gap-1 rounded-sm underline underline-offset-2 transition-colors hover:no-underline focus-visible:no-underline"
+      class="inline-flex min-w-0 items-center gap-1 rounded-sm [text-align:inherit] wrap-break-word underline underline-offset-2 transition-colors hover:no-underline focus-visible:no-underline"
       [class]="colors()"
       [disabled]="disabled()"
       (click)="triggered($event)"
@@ -20,10 +20,12 @@ import type { TextAlignment } from '../text/text-classes';
       @if (iconName(); as icon) {
         <kui-icon [iconName]="icon" />
       }
-      <kui-text [fontStyle]="fontStyle()" [textAlignment]="textAlign()"><ng-content /></kui-text>
+      <kui-text class="min-w-0" [fontStyle]="fontStyle()" [textAlignment]="textAlign()"
+        ><ng-content
+      /></kui-text>
     </button>
   `,
-  host: { class: 'inline-flex' },
+  host: { class: 'inline-flex max-w-full' },
 })
 export class KuiLinkComponent extends Pressable {
   readonly iconName = input<IconName>();
