@@ -5,6 +5,7 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { KuiContextMenuComponent } from '../context-menu/context-menu';
 import { KuiIconComponent } from '../icon/icon';
 import { KuiIconButtonComponent } from '../icon-button/icon-button';
+import { IconButtonLabels } from '../icon-button/icon-button-labels';
 import { KuiTextComponent } from '../text/text';
 
 export interface ButtonCardItem {
@@ -43,12 +44,13 @@ export class KuiButtonCardComponent {
 
   private readonly contextMenu = viewChild(KuiContextMenuComponent);
 
-  /** A shortcut is called what the menu calls it. */
+  /** A shortcut is called what the menu calls it, or else what its icon means. */
   protected readonly shortcuts = computed(() => {
     const items = this.contextMenuItemGroups().flatMap(({ navigationItems }) => navigationItems);
     return this.buttons().map((button) => ({
       ...button,
-      label: items.find(({ id }) => id === button.id)?.label ?? '',
+      label:
+        items.find(({ id }) => id === button.id)?.label ?? IconButtonLabels[button.iconName] ?? '',
     }));
   });
   protected readonly layout = computed(() => {
