@@ -17,6 +17,7 @@ import { IconButtonLabels } from './icon-button-labels';
       [class]="colors()"
       [disabled]="disabled()"
       [attr.aria-label]="name() | translate"
+      [attr.aria-pressed]="type() === 'selected' || null"
       (click)="triggered($event)"
     >
       <kui-icon [iconName]="iconName()" />
