@@ -10,7 +10,7 @@ const EDIT: NavigationItem = { id: 'edit', iconName: 'edit-pencil', label: 'Edit
 @Component({
   imports: [KuiContextMenuComponent],
   template: `
-    <div class="fixed top-50 left-100">
+    <div class="fixed left-100" [class]="place">
       <button type="button" (click)="menu.open()">More</button>
       <kui-context-menu
         #menu
@@ -28,6 +28,7 @@ const EDIT: NavigationItem = { id: 'edit', iconName: 'edit-pencil', label: 'Edit
 })
 class MenuHost {
   readonly item = EDIT;
+  place: 'top-50' | 'bottom-0' = 'top-50';
   directionX: 'west' | 'east' = 'west';
   directionY: 'south' | 'north' = 'south';
   readonly events: unknown[] = [];
@@ -55,11 +56,20 @@ describe('kui-context-menu', () => {
     await expect.element(opener()).toHaveFocus();
   });
 
-  it('closes without a choice on Escape', async () => {
+  it.each([
+    ['Escape', () => userEvent.keyboard('{Escape}')],
+    ['a press beside it', () => userEvent.click(document.body, { position: { x: 2, y: 2 } })],
+  ])('closes without a choice on %s', async (_, dismiss) => {
     const host = await openMenu();
-    await userEvent.keyboard('{Escape}');
+    await dismiss();
     await expect.element(menu()).not.toBeInTheDocument();
     expect(host.events).toEqual(['closed']);
+    await expect.element(opener()).toHaveFocus();
+  });
+
+  it('stays inside the window', async () => {
+    await openMenu({ place: 'bottom-0' });
+    await expect.element(page.getByRole('button', { name: 'Edit' })).toBeInViewport({ ratio: 1 });
   });
 
   it.each([

@@ -1,6 +1,7 @@
 import {
   booleanAttribute,
   Component,
+  computed,
   DOCUMENT,
   ElementRef,
   inject,
@@ -18,15 +19,11 @@ import { RevertedStyleService } from '../reverted/reverted-style-service';
 import { KuiTextComponent } from '../text/text';
 
 interface MenuPosition {
-  readonly top?: number;
-  readonly bottom?: number;
   readonly left?: number;
   readonly right?: number;
-  readonly maxHeight?: number;
+  /** From the upper edge of the window, or from the lower one when the menu extends upwards. */
+  readonly distance: number;
 }
-
-/** Free space between an open menu and the window's edge. */
-const MARGIN = 8;
 
 /**
  * A menu that opens where this element stands: a sheet on phones, else a pop-up. It reports the
@@ -62,7 +59,8 @@ export class KuiContextMenuComponent {
   readonly itemPressed = output<NavigationItem>();
 
   readonly opened = signal(false);
-  protected readonly position = signal<MenuPosition>({ top: 0, left: 0 });
+  protected readonly position = signal<MenuPosition>({ left: 0, distance: 0 });
+  protected readonly isNorth = computed(() => this.directionY() === 'north');
 
   open(): void {
     this.position.set(this.findPosition());
@@ -86,9 +84,7 @@ export class KuiContextMenuComponent {
     const y = top + this.offsetY();
     return {
       ...(this.directionX() === 'west' ? { right: clientWidth - x } : { left: x }),
-      ...(this.directionY() === 'north'
-        ? { bottom: clientHeight - y, maxHeight: y - MARGIN }
-        : { top: y, maxHeight: clientHeight - y - MARGIN }),
+      distance: this.isNorth() ? clientHeight - y : y,
     };
   }
 }
