@@ -1,4 +1,4 @@
-import { Component, input, output, signal } from '@angular/core';
+import { Component, DestroyRef, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { KuiButtonComponent } from '../button/button';
 import { KuiDialogTopBarComponent } from '../dialog/dialog-top-bar';
@@ -23,6 +23,8 @@ import { KuiTextComponent } from '../text/text';
   host: { '[attr.title]': 'null' },
 })
 export class KuiConfirmDialogComponent {
+  private readonly destroyRef = inject(DestroyRef);
+
   readonly title = input('');
   readonly bodyTitle = input('');
   readonly bodyText = input('');
@@ -40,6 +42,8 @@ export class KuiConfirmDialogComponent {
   }
 
   close(): void {
+    // The answer may have ended the dialog around this one.
+    if (this.destroyRef.destroyed) return;
     this.opened.set(false);
     this.onClose.emit();
   }

@@ -1,4 +1,4 @@
-import { Component, viewChild } from '@angular/core';
+import { Component, signal, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { page, userEvent } from 'vitest/browser';
 import { MixinBase } from '#base/mixin-base';
@@ -22,6 +22,7 @@ import { withDialog } from './with-dialog';
       (onClose)="events.push('faded')"
     >
       <kui-input label="Kilograms" />
+      <button type="button" [disabled]="saving()" (click)="saving.set(true)">Save</button>
       <button type="button" (click)="confirm.open()">Delete</button>
     </kui-dialog>
     <kui-confirm-dialog
@@ -37,6 +38,13 @@ import { withDialog } from './with-dialog';
 class WeightDialog extends withDialog(MixinBase) {
   readonly dialog = viewChild<KuiDialogComponent>('dialog');
   readonly events: string[] = [];
+  readonly saving = signal(false);
+  private readonly question = viewChild.required(KuiConfirmDialogComponent);
+
+  closeWithQuestion(): void {
+    this.close();
+    this.question().close();
+  }
 }
 
 @Component({
@@ -77,6 +85,25 @@ describe('kui-dialog', () => {
     }
 
     await userEvent.keyboard('{Escape}');
+    await expect.element(opener()).toHaveFocus();
+  });
+
+  it.each([
+    ['a press beside it', () => userEvent.click(document.body, { position: { x: 2, y: 2 } })],
+    ['its focused button is disabled', () => page.getByRole('button', { name: 'Save' }).click()],
+  ])('keeps the focus after %s', async (_, loseFocus) => {
+    host.open();
+    await expect.element(dialog()).toHaveFocus();
+    await userEvent.tab();
+    await loseFocus();
+    await expect.element(dialog()).toHaveFocus();
+  });
+
+  it('gives the focus back to the page when it closes together with a question above it', async () => {
+    await opener().click();
+    await page.getByRole('button', { name: 'Delete' }).click();
+    await expect.element(page.getByRole('dialog', { name: 'Sure?' })).toHaveFocus();
+    host.closeWithQuestion();
     await expect.element(opener()).toHaveFocus();
   });
 

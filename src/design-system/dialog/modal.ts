@@ -10,7 +10,7 @@ import {
   input,
   output,
 } from '@angular/core';
-import { OpenModals } from './open-modals';
+import { type OpenModal, OpenModals } from './open-modals';
 
 /**
  * A layer over the page. While it is open it holds the keyboard; when it closes, the focus returns to
@@ -25,12 +25,14 @@ import { OpenModals } from './open-modals';
     '[attr.inert]': "kuiModal() ? null : ''",
   },
 })
-export class ModalDirective {
-  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+export class ModalDirective implements OpenModal {
+  readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly document = inject(DOCUMENT);
   private readonly injector = inject(Injector);
   private readonly focusTraps = inject(FocusTrapFactory);
   private readonly openModals = inject(OpenModals);
+
+  opener: Element | null = null;
 
   /** Whether the layer is open. */
   readonly kuiModal = input.required<boolean>();
@@ -45,18 +47,19 @@ export class ModalDirective {
   }
 
   private holdKeyboard(): () => void {
-    const opener = this.document.activeElement;
+    this.opener = this.document.activeElement;
     const trap = this.focusTraps.create(this.element);
     const listening = new AbortController();
     this.openModals.add(this);
     this.document.addEventListener('keydown', (event) => this.keyPressed(event), listening);
+    this.element.addEventListener('focusout', () => setTimeout(() => this.keepFocus()), listening);
     // The layer itself takes the focus: on a phone a focused field would open the keyboard.
-    afterNextRender(() => this.element.focus({ preventScroll: true }), { injector: this.injector });
+    afterNextRender(() => this.takeFocus(), { injector: this.injector });
     return () => {
       listening.abort();
       this.openModals.remove(this);
       trap.destroy();
-      this.returnFocus(opener);
+      this.returnFocus();
     };
   }
 
@@ -66,9 +69,21 @@ export class ModalDirective {
     if (this.openModals.isTopmost(this)) this.escaped.emit();
   }
 
-  private returnFocus(opener: Element | null): void {
+  private takeFocus(): void {
+    this.element.focus({ preventScroll: true });
+  }
+
+  /** A press beside the layer, or a focused button that vanishes, would let Tab into the page below. */
+  private keepFocus(): void {
+    const isLost = this.document.activeElement === this.document.body;
+    if (isLost && this.openModals.isTopmost(this)) this.takeFocus();
+  }
+
+  private returnFocus(): void {
     const focused = this.document.activeElement;
     const isElsewhere = focused !== this.document.body && !this.element.contains(focused);
-    if (!isElsewhere && opener instanceof HTMLElement) opener.focus({ preventScroll: true });
+    if (!isElsewhere && this.opener instanceof HTMLElement) {
+      this.opener.focus({ preventScroll: true });
+    }
   }
 }
