@@ -8,7 +8,7 @@ import { KuiTextComponent } from '../text/text';
   template: `
     <button
       type="button"
-      class="flex w-full items-center justify-between gap-3 overflow-hidden rounded-lg border border-subtle bg-elevated pl-4 text-left shadow-sm transition hover:shadow-md active:bg-active dark:border-subtle-dark dark:bg-elevated-dark active:dark:bg-active-dark"
+      class="flex min-h-12 w-full items-center justify-between gap-3 overflow-hidden rounded-lg border border-subtle bg-elevated pl-4 text-left shadow-sm transition hover:shadow-md active:bg-active dark:border-subtle-dark dark:bg-elevated-dark active:dark:bg-active-dark"
       (click)="pressed.emit()"
     >
       <kui-text fontStyle="text_base_strong" textColor="primary"><ng-content /></kui-text>

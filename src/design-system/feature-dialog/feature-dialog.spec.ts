@@ -24,7 +24,7 @@ it('leads past a missing picture to the end, with details on the way', async () 
       featureButtons: [{ buttonText: 'More', featureSlideIdReference: 'details', imageUrl: '' }],
     }),
     slide('details', { hidden: true }),
-    slide('weights'),
+    slide('weights', { description: 'All of them. '.repeat(2000) }),
   ]);
   const events: string[] = [];
   fixture.componentInstance.doneButtonPressed.subscribe(() => events.push('done'));
@@ -38,8 +38,10 @@ it('leads past a missing picture to the end, with details on the way', async () 
   await expect.element(page.getByRole('button', { name: 'Back' })).not.toBeInTheDocument();
   await userEvent.keyboard('{Escape}');
 
+  document.querySelector('kui-feature')?.scrollIntoView({ block: 'end' });
   await page.getByRole('button', { name: 'Next' }).click();
-  await expect.element(page.getByText('weights headline')).toBeVisible();
-  await page.getByRole('button', { name: 'Done' }).click();
+  await expect.element(page.getByText('weights headline')).toBeInViewport();
+  await expect.element(page.getByRole('button', { name: 'Done' })).toHaveFocus();
+  await userEvent.keyboard('{Enter}');
   expect(events).toEqual(['done', 'close', 'closed']);
 });

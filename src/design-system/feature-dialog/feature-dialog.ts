@@ -1,4 +1,4 @@
-import { Component, input, output, signal, viewChild } from '@angular/core';
+import { Component, type ElementRef, input, output, signal, viewChild } from '@angular/core';
 import type { FeatureSlide } from '#base/app-environment';
 import { MixinBase } from '#base/mixin-base';
 import { TranslatePipe } from '#i18n/translate-pipe';
@@ -44,6 +44,8 @@ export class KuiFeatureDialogComponent extends withDialog(MixinBase) {
   readonly dialog = viewChild<KuiDialogComponent>('dialog');
   private readonly detailDialog = viewChild.required<KuiDialogComponent>('detailDialog');
 
+  private readonly slides = viewChild.required<ElementRef<HTMLElement>>('slides');
+
   /** The slides of the tour, once their pictures are there. */
   protected readonly nonHiddenFeatureSlides = signal<readonly FeatureSlide[] | undefined>(
     undefined,
@@ -75,11 +77,11 @@ export class KuiFeatureDialogComponent extends withDialog(MixinBase) {
   }
 
   nextSlide(): void {
-    if (!this.isLastSlide()) this.activeSlideIndex.update((index) => index + 1);
+    if (!this.isLastSlide()) this.showSlide(this.activeSlideIndex() + 1);
   }
 
   previousSlide(): void {
-    if (!this.isFirstSlide()) this.activeSlideIndex.update((index) => index - 1);
+    if (!this.isFirstSlide()) this.showSlide(this.activeSlideIndex() - 1);
   }
 
   goToSlide(featureSlideId: string): void {
@@ -93,6 +95,12 @@ export class KuiFeatureDialogComponent extends withDialog(MixinBase) {
 
   closeFeatureDialog(): void {
     this.detailDialog().close();
+  }
+
+  /** Shows a slide from its beginning, however far the one before was scrolled. */
+  private showSlide(index: number): void {
+    this.activeSlideIndex.set(index);
+    this.slides().nativeElement.scrollIntoView();
   }
 
   private async prepareSlides(): Promise<void> {
