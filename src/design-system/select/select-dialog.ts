@@ -1,17 +1,26 @@
-import { Component, computed, input, output, viewChild } from '@angular/core';
+import { Component, computed, ElementRef, input, output, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MixinBase } from '#base/mixin-base';
+import { TranslatePipe } from '#i18n/translate-pipe';
 import { KuiDialogComponent } from '../dialog/dialog';
 import { withDialog } from '../dialog/with-dialog';
 import { KuiInputComponent } from '../input/input';
 import { KuiListComponent } from '../list/list';
+import { KuiTextComponent } from '../text/text';
 import type { SelectItem } from './select-value';
 
 /** The dialog in which an item of a list is looked for and chosen. */
 @Component({
   selector: 'kui-select-dialog',
-  imports: [KuiDialogComponent, KuiInputComponent, KuiListComponent, ReactiveFormsModule],
+  imports: [
+    KuiDialogComponent,
+    KuiInputComponent,
+    KuiListComponent,
+    KuiTextComponent,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
   templateUrl: './select-dialog.html',
   outputs: ['onClose'],
   host: { '[attr.title]': 'null' },
@@ -28,6 +37,10 @@ export class KuiSelectDialogComponent extends withDialog(MixinBase) {
 
   readonly dialog = viewChild(KuiDialogComponent);
 
+  private readonly searchField = viewChild.required<unknown, ElementRef<HTMLElement>>(
+    KuiInputComponent,
+    { read: ElementRef },
+  );
   protected readonly searchControl = new FormControl('', { nonNullable: true });
   protected readonly searchText = toSignal(this.searchControl.valueChanges, { initialValue: '' });
   protected readonly filteredItems = computed(() => {
@@ -37,6 +50,8 @@ export class KuiSelectDialogComponent extends withDialog(MixinBase) {
 
   protected resetSearch(): void {
     this.searchControl.reset();
+    // The pressed button vanishes, and the next search begins in the field.
+    this.searchField().nativeElement.querySelector('input')?.focus();
   }
 
   protected selectItem(item: SelectItem): void {

@@ -105,6 +105,13 @@ describe('kui-select-dialog', () => {
     await userEvent.fill(page.getByRole('textbox'), 'AGL');
     await expect.element(page.getByRole('heading', { name: 'All' })).not.toBeInTheDocument();
     await expect.element(page.getByRole('button', { name: 'Pug' })).not.toBeInTheDocument();
+    await userEvent.fill(page.getByRole('textbox'), 'cat');
+    await expect
+      .element(page.getByRole('status'))
+      .toHaveTextContent('kalmio.ui.design-system.select.nothing-found');
+    await page.getByRole('button', { name: /clear/ }).click();
+    await expect.element(page.getByRole('textbox')).toHaveFocus();
+    await userEvent.keyboard('eag');
     await page.getByRole('button', { name: 'Beagle' }).click();
     expect(events).toEqual([BEAGLE, 'closed']);
   });
