@@ -8,14 +8,14 @@ import { mergeClasses } from '../styling/merge-classes';
 import { KuiTextComponent } from '../text/text';
 
 const MenuItemSizeClasses = {
-  sm: 'h-10 gap-2',
-  SM_sm: 'sm:h-10 sm:gap-2',
-  MD_sm: 'md:h-10 md:gap-2',
-  LG_sm: 'lg:h-10 lg:gap-2',
-  lg: 'h-14 gap-3',
-  SM_lg: 'sm:h-14 sm:gap-3',
-  MD_lg: 'md:h-14 md:gap-3',
-  LG_lg: 'lg:h-14 lg:gap-3',
+  sm: 'min-h-10 gap-2',
+  SM_sm: 'sm:min-h-10 sm:gap-2',
+  MD_sm: 'md:min-h-10 md:gap-2',
+  LG_sm: 'lg:min-h-10 lg:gap-2',
+  lg: 'min-h-14 gap-3',
+  SM_lg: 'sm:min-h-14 sm:gap-3',
+  MD_lg: 'md:min-h-14 md:gap-3',
+  LG_lg: 'lg:min-h-14 lg:gap-3',
 } as const;
 
 /** An entry knows two sizes: everything above small is large. */
