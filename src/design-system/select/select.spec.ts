@@ -74,6 +74,13 @@ describe('kui-select', () => {
     await expect.element(field()).not.toHaveAccessibleDescription('unknown');
   });
 
+  it('shows a chosen item under its present name', async () => {
+    form.breed.setValue(PUG);
+    await expect.element(field()).toHaveValue('Pug');
+    form.items.set([BEAGLE, { value: 'p', label: 'Mops' }]);
+    await expect.element(field()).toHaveValue('Mops');
+  });
+
   it('takes free text, finds the item it names, and none in an emptied field', async () => {
     form.customAllowed.set(true);
     await expect.element(field()).not.toHaveAttribute('readonly');

@@ -46,13 +46,14 @@ export class KuiSelectComponent extends withFormControl(MixinBase) {
   private readonly field = viewChild(KuiInputComponent);
 
   private readonly written = signal<unknown>(null);
-  /** What the field stands for. An identifier finds its item as soon as the list holds it. */
+  /** What the field stands for. The list, which can come or change later, knows its present name. */
   private readonly selected = computed((): SelectValue | null => {
     const written = this.written();
     if (!written) return null;
-    if (isSelectValue(written)) return written;
-    const item = this.items().find(({ value, label }) => value === written || label === written);
-    return item ?? { customValue: true, label: String(written) };
+    if (!isSelectValue(written)) {
+      return this.findItem(written) ?? { customValue: true, label: String(written) };
+    }
+    return isCustomValue(written) ? written : (this.findItem(written.value) ?? written);
   });
   protected readonly selectedLabel = computed(() => this.selected()?.label ?? '');
   protected readonly holdsCustomValue = computed(() => isCustomValue(this.selected()));
@@ -96,6 +97,10 @@ export class KuiSelectComponent extends withFormControl(MixinBase) {
     const item = this.items().find(({ label }) => label.toLowerCase() === typed);
     if (item) this.change(item);
     else this.change(text ? { customValue: true, label: text } : null);
+  }
+
+  private findItem(id: unknown): SelectItem | undefined {
+    return this.items().find(({ value, label }) => value === id || label === id);
   }
 
   private change(value: SelectValue | null): void {
