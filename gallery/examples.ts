@@ -16,6 +16,7 @@ export const EXAMPLES: Readonly<Record<string, ExamplePage>> = {
   details: () => import('./examples/details'),
   dialog: () => import('./examples/dialog'),
   'external-page': () => import('./examples/external-page'),
+  'feature-dialog': () => import('./examples/feature-dialog'),
   'image-cropper': () => import('./examples/image-cropper'),
   information: () => import('./examples/information'),
   input: () => import('./examples/input'),

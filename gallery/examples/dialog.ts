@@ -7,6 +7,7 @@ import { KuiErrorDialogComponent } from '#design-system/dialog/error-dialog';
 import { KuiIconButtonComponent } from '#design-system/icon-button/icon-button';
 import { KuiInputComponent } from '#design-system/input/input';
 import { KuiLoadingDialogComponent } from '#design-system/loading-dialog/loading-dialog';
+import { KuiSelectComponent } from '#design-system/select/select';
 
 @Component({
   imports: [
@@ -18,6 +19,7 @@ import { KuiLoadingDialogComponent } from '#design-system/loading-dialog/loading
     KuiIconButtonComponent,
     KuiInputComponent,
     KuiLoadingDialogComponent,
+    KuiSelectComponent,
   ],
   template: `
     <div class="flex flex-wrap gap-4 p-6">
@@ -34,10 +36,12 @@ import { KuiLoadingDialogComponent } from '#design-system/loading-dialog/loading
       navigationIcon="close"
       actionButton="Delete"
       (navigationButtonPressed)="form.close()"
+      (actionButtonPressed)="confirm.open()"
     >
       <div class="flex flex-col gap-5">
         <kui-input label="Weight" unit="kg" value="12.5" />
         <kui-input label="Note" />
+        <kui-select label="Scales" [items]="scales" />
         <kui-button (pressed)="form.close()">Save</kui-button>
       </div>
     </kui-dialog>
@@ -64,6 +68,7 @@ import { KuiLoadingDialogComponent } from '#design-system/loading-dialog/loading
       bodyText="The weight of 12 May is deleted for good."
       confirmText="Delete"
       cancelText="Keep it"
+      (confirmPressed)="form.close()"
     />
     <kui-error-dialog #error />
     @if (loading) {
@@ -73,6 +78,10 @@ import { KuiLoadingDialogComponent } from '#design-system/loading-dialog/loading
 })
 export default class DialogExamples {
   protected loading = false;
+  protected readonly scales = ['At home', 'At the practice'].map((label) => ({
+    label,
+    value: label,
+  }));
   protected readonly paragraphs = Array.from(
     { length: 20 },
     () =>
