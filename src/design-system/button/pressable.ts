@@ -38,7 +38,8 @@ export abstract class Pressable extends withReverted(MixinBase) {
   }
 
   private takeFocusBack(): void {
-    if (document.activeElement !== document.body) return;
+    // By now it rests on the page or, in a dialog, on the dialog, unless something else was focused.
+    if (!document.activeElement?.contains(this.host)) return;
     this.host.querySelector('button')?.focus({ preventScroll: true });
   }
 }

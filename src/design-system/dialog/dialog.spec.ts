@@ -11,7 +11,7 @@ import { KuiDialogComponent } from './dialog';
 import { withDialog } from './with-dialog';
 
 @Component({
-  imports: [KuiConfirmDialogComponent, KuiDialogComponent, KuiInputComponent],
+  imports: [KuiButtonComponent, KuiConfirmDialogComponent, KuiDialogComponent, KuiInputComponent],
   template: `
     <button type="button" (click)="open()">Weigh</button>
     <kui-dialog
@@ -22,7 +22,7 @@ import { withDialog } from './with-dialog';
       (onClose)="events.push('faded')"
     >
       <kui-input label="Kilograms" />
-      <button type="button" [disabled]="saving()" (click)="saving.set(true)">Save</button>
+      <kui-button [disabled]="saving()" (pressed)="saving.set(true)">Save</kui-button>
       <button type="button" (click)="confirm.open()">Delete</button>
     </kui-dialog>
     <kui-confirm-dialog
@@ -88,15 +88,20 @@ describe('kui-dialog', () => {
     await expect.element(opener()).toHaveFocus();
   });
 
-  it.each([
-    ['a press beside it', () => userEvent.click(document.body, { position: { x: 2, y: 2 } })],
-    ['its focused button is disabled', () => page.getByRole('button', { name: 'Save' }).click()],
-  ])('keeps the focus after %s', async (_, loseFocus) => {
+  it('keeps the focus after a press beside it', async () => {
     host.open();
+    await field().click();
+    await userEvent.click(document.body, { position: { x: 2, y: 2 } });
     await expect.element(dialog()).toHaveFocus();
-    await userEvent.tab();
-    await loseFocus();
+  });
+
+  it('has the focus as long as the pressed button is disabled', async () => {
+    host.open();
+    const save = page.getByRole('button', { name: 'Save' });
+    await save.click();
     await expect.element(dialog()).toHaveFocus();
+    host.saving.set(false);
+    await expect.element(save).toHaveFocus();
   });
 
   it('gives the focus back to the page when it closes together with a question above it', async () => {
