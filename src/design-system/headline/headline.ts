@@ -37,7 +37,7 @@ const LOOKS: Readonly<Record<HeadlineLevel, HeadlineLook>> = {
   imports: [KuiIconButtonComponent, KuiTextComponent, NgTemplateOutlet, TranslatePipe],
   templateUrl: './headline.html',
   host: {
-    class: 'flex items-center justify-between',
+    class: 'items-center',
     '[class]': 'classes()',
     '[attr.title]': 'null',
   },
@@ -69,18 +69,14 @@ export class KuiHeadlineComponent extends withReverted(MixinBase) {
   protected readonly hasButtons = computed(
     () => !!(this.leftIcon() || this.rightIcon() || this.filterTemplate()),
   );
-  protected readonly hasOneButton = computed(
-    () => !this.filterTemplate() && !(this.leftIcon() && this.rightIcon()),
-  );
   protected readonly look = computed(() => LOOKS[this.level()]);
 
   protected readonly classes = computed(() => {
     const color = this.reverted
       ? 'text-brand dark:text-brand-dark'
       : 'text-primary dark:text-primary-dark';
-    if (this.level() === 'h2') return `${color} min-h-10`;
-    if (this.level() === 'h3' || !this.hasButtons()) return color;
-    // As much room before the text as the buttons take behind it keeps it in the middle.
-    return this.hasOneButton() ? `${color} pl-10` : `${color} pl-20`;
+    // The text stays in the middle of the page, unless it needs the room before it.
+    if (this.level() === 'h1') return `${color} grid grid-cols-[1fr_auto_1fr]`;
+    return `${color} flex justify-between ${this.level() === 'h2' ? 'min-h-10' : ''}`;
   });
 }
