@@ -95,14 +95,7 @@ export function withFormControl<T extends Constructor<MixinBase>>(Base: T) {
     }
 
     registerOnTouched(onTouched: () => void): void {
-      this.onTouched = () => {
-        // A message that appears before the pointer is released would push away what is being pressed.
-        if (document.querySelector(':active')) {
-          addEventListener('mouseup', onTouched, { once: true });
-        } else {
-          onTouched();
-        }
-      };
+      this.onTouched = onTouched;
     }
 
     setDisabledState(disabled: boolean): void {
