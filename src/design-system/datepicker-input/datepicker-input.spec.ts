@@ -64,6 +64,12 @@ describe('kui-datepicker-input', () => {
       .element(field())
       .toHaveAccessibleDescription('kalmio.ui.shared.text.validator.date');
 
+    form.born.clearValidators();
+    form.born.updateValueAndValidity();
+    expect(form.born.errors).toEqual({ date: true });
+    form.born.setErrors({ refused: true });
+    expect(form.born.errors).toEqual({ refused: true, date: true });
+
     form.born.reset(new Date(2024, 4, 1));
     await expect.element(field()).toHaveValue('01.05.2024');
     expect(form.born.valid).toBe(true);

@@ -11,18 +11,17 @@ import {
   viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import type { ValidatorFn } from '@angular/forms';
+import type { AbstractControl } from '@angular/forms';
 import { CONFIG } from '#base/app-environment';
 import dayjs from '#base/dates/dayjs';
 import { MixinBase } from '#base/mixin-base';
 import { LanguageService } from '#i18n/language-service';
+import { followControl } from '../form-control/control-events';
 import { withFormControl } from '../form-control/with-form-control';
 import { KuiInputComponent } from '../input/input';
 import type { TextPicker } from '../input/text-picker';
 import { DATE_PLACEHOLDERS, formatDate, parseDate } from './date-text';
 import { DatepickerPanelComponent } from './datepicker-panel';
-
-const NO_DATE = { date: true };
 
 /** A date, typed or chosen in a calendar. A text that is no date makes the control invalid. */
 @Component({
@@ -61,7 +60,6 @@ export class KuiDatepickerInputComponent extends withFormControl(MixinBase) {
   protected readonly $touchUi = signal(false);
 
   private textIsNoDate = false;
-  private readonly validateText: ValidatorFn = () => (this.textIsNoDate ? NO_DATE : null);
 
   constructor() {
     super();
@@ -69,15 +67,11 @@ export class KuiDatepickerInputComponent extends withFormControl(MixinBase) {
       const control = this.$control();
       // Another control knows nothing of the text that was typed for the former one.
       if (this.textIsNoDate) untracked(() => this.show(null));
-      // Without a date a required field would also say that it is empty.
-      const events = control?.events.subscribe(() => {
-        const errors = Object.keys(control.errors ?? {});
-        if (this.textIsNoDate && errors.length > 1) control.setErrors(NO_DATE);
-      });
+      if (!control) return;
+      const unfollow = followControl(control, () => this.refuseText(control));
       onCleanup(() => {
-        events?.unsubscribe();
-        control?.removeValidators(this.validateText);
-        if (this.textIsNoDate) control?.updateValueAndValidity();
+        unfollow();
+        if (this.textIsNoDate) control.updateValueAndValidity();
       });
     });
   }
@@ -94,7 +88,6 @@ export class KuiDatepickerInputComponent extends withFormControl(MixinBase) {
     this.textIsNoDate = typed !== null && Number.isNaN(typed.getTime());
     const date = this.textIsNoDate ? null : typed;
     this.date.set(date);
-    this.$control()?.addValidators(this.validateText);
     this.onChange(date);
     this.inputChanged.emit(date);
   }
@@ -108,6 +101,14 @@ export class KuiDatepickerInputComponent extends withFormControl(MixinBase) {
   protected open(): void {
     this.$touchUi.set(matchMedia('(max-width: 768px)').matches);
     this.opened.set(true);
+  }
+
+  /** No validator, since the page can replace those of its control at any time. */
+  private refuseText(control: AbstractControl): void {
+    if (!this.textIsNoDate) return;
+    // Without a date a required field would also say that it is empty.
+    const { required, requiredOr, ...others } = control.errors ?? {};
+    if (required || requiredOr || !others['date']) control.setErrors({ ...others, date: true });
   }
 
   private show(date: Date | null): void {
