@@ -13,13 +13,13 @@ import { KuiPasswordComponent } from './password';
       repeatLabel="Repeat"
       repeatError="different"
       [noRepeat]="noRepeat()"
-      [formControl]="control"
+      [formControl]="control()"
     />
   `,
 })
 class AccountForm {
   readonly noRepeat = signal(false);
-  readonly control = new FormControl('', [Validators.required, Validators.minLength(8)]);
+  readonly control = signal(new FormControl('', [Validators.required, Validators.minLength(8)]));
 }
 
 describe('kui-password', () => {
@@ -42,30 +42,49 @@ describe('kui-password', () => {
   it('gives the form a password only while it keeps the rules and both texts are the same', async () => {
     await reveal();
     await userEvent.fill(password(), 'long enough');
-    expect(form.control.value).toBe('');
+    expect(form.control().value).toBe('');
     await userEvent.fill(repeat(), 'long enough');
-    expect(form.control.value).toBe('long enough');
+    expect(form.control().value).toBe('long enough');
 
     await userEvent.fill(password(), 'long enough!');
-    expect(form.control.value).toBe('');
+    expect(form.control().value).toBe('');
     await expect.element(repeat()).toHaveAccessibleDescription('different');
 
     await userEvent.fill(password(), 'short');
     await userEvent.fill(repeat(), 'short');
-    expect(form.control.value).toBe('');
+    expect(form.control().value).toBe('');
   });
 
   it('keeps what was typed when the form checks itself before it is sent', async () => {
     await reveal();
     await userEvent.fill(password(), 'short');
-    form.control.setValue(form.control.value);
-    form.control.markAsTouched();
+    form.control().setValue(form.control().value);
+    form.control().markAsTouched();
     await expect.element(password()).toHaveValue('short');
     await expect
       .element(password())
       .toHaveAccessibleDescription('kalmio.ui.shared.text.validator.minlength');
 
-    form.control.reset();
+    form.control().reset();
+    await expect.element(password()).toHaveValue('');
+  });
+
+  it('keeps rules that the form learns later', async () => {
+    await reveal();
+    await userEvent.fill(password(), 'long enough');
+    await userEvent.fill(repeat(), 'long enough');
+    form.control().setValidators(Validators.minLength(12));
+    form.control().updateValueAndValidity();
+    await expect
+      .element(password())
+      .toHaveAccessibleDescription('kalmio.ui.shared.text.validator.minlength');
+    expect(form.control().value).toBe('');
+  });
+
+  it('forgets what was typed for another control', async () => {
+    await reveal();
+    await userEvent.fill(password(), 'secret');
+    form.control.set(new FormControl(''));
     await expect.element(password()).toHaveValue('');
   });
 
@@ -75,6 +94,6 @@ describe('kui-password', () => {
     await expect.element(repeat()).not.toBeInTheDocument();
     await expect.element(password()).toHaveAttribute('autocomplete', 'current-password');
     await userEvent.fill(password(), 'long enough');
-    expect(form.control.value).toBe('long enough');
+    expect(form.control().value).toBe('long enough');
   });
 });

@@ -49,7 +49,16 @@ export class KuiPasswordComponent extends withFormControl(MixinBase) {
   constructor() {
     super();
     effect(() => {
-      this.$control();
+      const control = this.$control();
+      // Another control knows nothing of what was typed for the former one.
+      untracked(() => {
+        this.form.reset({ password: control?.value ?? '' });
+        this.checkWritten();
+      });
+    });
+    effect(() => {
+      // The rules of the form can arrive after the password.
+      this.controlState();
       this.noRepeat();
       untracked(() => this.checkWritten());
     });
