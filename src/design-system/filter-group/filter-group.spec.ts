@@ -17,7 +17,7 @@ import { KuiFilterGroupComponent } from './filter-group';
   `,
 })
 class View {
-  readonly view = new FormControl<string | null>('weight');
+  readonly view = new FormControl<string | null>('weight', { updateOn: 'blur' });
 }
 
 it('selects at most one filter and holds its value', async () => {

@@ -39,7 +39,7 @@ export class KuiFilterGroupComponent extends withFormControl(MixinBase) {
     for (const button of this.buttons()) if (button !== changed) button.isSelected.set(false);
     const value = selected ? changed.value() : null;
     if (this.$control()) this.written.set({ value });
-    this.onTouched();
     this.onChange(value);
+    this.onTouched();
   }
 }

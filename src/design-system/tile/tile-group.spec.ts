@@ -16,7 +16,7 @@ import { KuiTileGroupComponent } from './tile-group';
   `,
 })
 class AnimalChoice {
-  readonly animals = new FormControl<string[] | null>(null);
+  readonly animals = new FormControl<string[] | null>(null, { updateOn: 'blur' });
 }
 
 it('holds the values of the selected tiles, in their order', async () => {

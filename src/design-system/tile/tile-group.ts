@@ -49,7 +49,7 @@ export class KuiTileGroupComponent extends withFormControl(MixinBase) {
       .filter((tile) => tile.isSelected())
       .map((tile) => tile.value());
     if (this.$control()) this.written.set(values);
-    this.onTouched();
     this.onChange(values);
+    this.onTouched();
   }
 }
