@@ -65,6 +65,16 @@ describe('kui-select', () => {
     await expect.element(field()).toHaveValue('Pug');
   });
 
+  it('counts as left only when nobody is choosing', async () => {
+    await field().click();
+    await userEvent.tab();
+    expect(form.breed.touched).toBe(false);
+    selectedItemChanged.complete();
+    await userEvent.tab({ shift: true });
+    await userEvent.tab();
+    expect(form.breed.touched).toBe(true);
+  });
+
   it('shows an item for its identifier as soon as the list holds it', async () => {
     form.breed.setValue('w');
     await expect.element(field()).toHaveValue('w');

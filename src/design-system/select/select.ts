@@ -57,6 +57,7 @@ export class KuiSelectComponent extends withFormControl(MixinBase) {
   });
   protected readonly selectedLabel = computed(() => this.selected()?.label ?? '');
   protected readonly holdsCustomValue = computed(() => isCustomValue(this.selected()));
+  private isChoosing = false;
 
   writeValue(value: unknown): void {
     this.written.set(value);
@@ -84,7 +85,16 @@ export class KuiSelectComponent extends withFormControl(MixinBase) {
       },
       this.destroyRef,
     );
-    dialog.events.selectedItemChanged.subscribe((item) => this.select(item));
+    this.isChoosing = true;
+    dialog.events.selectedItemChanged.subscribe({
+      next: (item) => this.select(item),
+      complete: () => (this.isChoosing = false),
+    });
+  }
+
+  /** The dialog takes the focus, too, but whoever is about to choose has missed nothing yet. */
+  protected left(): void {
+    if (!this.isChoosing) this.markAsTouched();
   }
 
   protected select(item: SelectItem): void {
