@@ -69,9 +69,13 @@ describe('weight curve', () => {
   );
 
   it('tells weeks within a year from years, and keeps to that for a single weight', async () => {
-    const fixture = show(false, [weighing('2025-11-01', 6), weighing('2025-03-01', 5)]);
+    const drawText = vi.spyOn(CanvasRenderingContext2D.prototype, 'fillText');
+    const fixture = show(false, [weighing('2025-12-29', 6), weighing('2025-03-02', 5)]);
     const caption = (text: string) => expect.element(page.getByText(text)).toBeVisible();
     await caption('x-axis-calendar-weeks');
+    // The last days of the year can lie in the first week of the next one.
+    await expect.poll(() => drawText.mock.calls.map(([text]) => text)).toContain('01');
+    expect(drawText.mock.calls.map(([text]) => text)).toContain('09');
     fixture.componentRef.setInput('weights', [weighing('2025-11-01', 6)]);
     await caption('x-axis-calendar-weeks');
     fixture.componentRef.setInput('weights', [

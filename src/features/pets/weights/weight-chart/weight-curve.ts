@@ -61,9 +61,17 @@ export class WeightCurveComponent {
     },
   });
   protected readonly labelTime = computed(() => {
-    const format = this.isSameYear() ? 'WW' : 'YYYY';
-    return (time: number) => dayjs(time).format(format);
+    const isSameYear = this.isSameYear();
+    return (time: number) => (isSameYear ? isoWeek(time) : dayjs(time).format('YYYY'));
   });
   protected readonly labelValue = (value: number) =>
     this.formatService.formatNumber(value, '1.0-3');
+}
+
+/** Two digits. A week belongs to the year in which its Thursday lies. */
+function isoWeek(time: number): string {
+  const day = dayjs(time);
+  const thursday = day.add(3 - ((day.day() + 6) % 7), 'day');
+  const weeksBefore = Math.floor(thursday.diff(thursday.startOf('year'), 'day') / 7);
+  return `${weeksBefore + 1}`.padStart(2, '0');
 }
