@@ -38,7 +38,8 @@ test('an owner finds a pet, hides it and brings it back', async ({ page, isMobil
   await setFaults(page, { delay: 700 });
   await tile(page, 'Bello').click();
   await expect(page.getByRole('status')).toHaveText('Loading…');
-  await expect(page.getByRole('heading', { name: 'Bello', level: 1 })).toBeVisible();
+  // Whoever cannot see the new page is led to it.
+  await expect(page.getByRole('heading', { name: 'Bello', level: 1 })).toBeFocused();
   await setFaults(page, {});
   await expect(page.getByText('Border Collie')).toBeVisible();
   await expect(weights(page)).toBeEnabled();
@@ -48,7 +49,10 @@ test('an owner finds a pet, hides it and brings it back', async ({ page, isMobil
   const menu = page.getByRole('main').getByRole('button', { name: 'More' }).first();
   if (!isMobile) await expect(avatar).toBeVisible();
   await menu.click();
-  await page.getByRole('button', { name: 'Hide pet' }).click();
+  const entry = page.getByRole('button', { name: 'Hide pet' });
+  const [button, opened] = [await menu.boundingBox(), await entry.boundingBox()];
+  expect(opened?.y).toBeGreaterThan(Number(button?.y));
+  await entry.click();
   await dialog(page, 'Hide pet').getByRole('button', { name: 'Hide' }).click();
   await expect(avatar).toBeHidden();
   await menu.click();

@@ -58,6 +58,7 @@ describe('kui-context-menu', () => {
 
   it.each([
     ['Escape', () => userEvent.keyboard('{Escape}')],
+    ['the way back', () => dispatchEvent(new PopStateEvent('popstate'))],
     ['a press beside it', () => userEvent.click(document.body, { position: { x: 2, y: 2 } })],
   ])('closes without a choice on %s', async (_, dismiss) => {
     const host = await openMenu();

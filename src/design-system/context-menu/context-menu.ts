@@ -41,7 +41,8 @@ interface MenuPosition {
   ],
   templateUrl: './context-menu.html',
   providers: [RevertedStyleService],
-  host: { class: 'block', '[attr.title]': 'null' },
+  // On phones the way back is the way out of a menu.
+  host: { class: 'block', '[attr.title]': 'null', '(window:popstate)': 'opened() && close()' },
 })
 export class KuiContextMenuComponent {
   private readonly anchor: HTMLElement = inject(ElementRef).nativeElement;

@@ -23,7 +23,7 @@ import { KuiProfileHeaderComponent } from '#design-system/profile-header/profile
       <ng-content select="kui-button-card" />
     </kui-profile-header>
   `,
-  host: { class: 'block' },
+  host: { class: 'relative block' },
 })
 export class PatientProfileHeaderComponent {
   readonly patient = input<PatientModel | null>();
