@@ -35,7 +35,7 @@ const symbols = Object.values(IconName).map(
     `<symbol id="${name}" fill="none" viewBox="0 0 24 24">${shapes[name].map(markup).join('')}</symbol>`,
 );
 // The position is bound, since the content security policy refuses style attributes.
-const root = `<svg width="0" height="0" [style.position]="'absolute'">`;
+const root = `<svg aria-hidden="true" width="0" height="0" [style.position]="'absolute'">`;
 mkdirSync(TARGET, { recursive: true });
 writeFileSync(`${TARGET}/sprite.html`, [root, ...symbols, '</svg>', ''].join('\n'));
 console.log(`${symbols.length} icons`);
