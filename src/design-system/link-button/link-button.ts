@@ -11,7 +11,7 @@ import { KuiTextComponent } from '../text/text';
   template: `
     <button
       type="button"
-      class="inline-flex min-w-0 items-center gap-1 rounded-sm [text-align:inherit] wrap-break-word transition-colors not-disabled:hover:underline not-disabled:focus-visible:underline"
+      class="relative inline-flex min-w-0 items-center gap-1 rounded-sm [text-align:inherit] wrap-break-word transition-colors not-disabled:hover:underline not-disabled:focus-visible:underline after:absolute after:-inset-3"
       [class]="colors()"
       [disabled]="disabled()"
       (click)="triggered($event)"
