@@ -39,6 +39,8 @@ export class KuiButtonComponent extends Pressable {
       sm && ButtonSizeClasses[`SM_${sm}`],
       md && ButtonSizeClasses[`MD_${md}`],
       lg && ButtonSizeClasses[`LG_${lg}`],
+      // The width is given: all of it is for a long word in large text.
+      this.fullWidth() && 'px-2',
     );
   });
 

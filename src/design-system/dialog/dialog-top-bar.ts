@@ -7,9 +7,9 @@ import { KuiTextComponent } from '../text/text';
   selector: 'kui-dialog-top-bar',
   imports: [KuiTextComponent, TranslatePipe],
   template: `
-    <div class="flex w-full min-w-0 items-center gap-3 select-none">
+    <div class="flex w-full min-w-0 items-center gap-3 pr-2 select-none">
       <ng-content select="kui-icon-button" />
-      <h2 kuiText class="w-full pr-2" fontStyle="text_lg_strong" lineClamp="line_clamp_1">
+      <h2 kuiText class="w-full" fontStyle="text_lg_strong" lineClamp="line_clamp_1">
         {{ title() | translate }}
       </h2>
     </div>

@@ -4,7 +4,7 @@ import { TimelineSpecialIllustrations } from '#core/models/assets/illustrations'
 /** One of the application's own pictures, by name. */
 @Component({
   selector: 'kui-illustration',
-  template: `<img class="h-32" alt="" [attr.src]="path()" />`,
+  template: `<img class="h-32 object-contain" alt="" [attr.src]="path()" />`,
   host: { class: 'block' },
 })
 export class KuiIllustrationComponent {

@@ -4,7 +4,7 @@ import { withFormControl } from '../form-control/with-form-control';
 import { KuiHeadlineComponent } from '../headline/headline';
 import { KuiSelectTileComponent } from './select-tile';
 
-/** Tiles in two columns. The values of its selected tiles make the value of a form. */
+/** Tiles in two columns, or in one where large text leaves no room for two. The values of its selected tiles make the value of a form. */
 @Component({
   selector: 'kui-tile-group',
   imports: [KuiHeadlineComponent],
@@ -12,7 +12,9 @@ import { KuiSelectTileComponent } from './select-tile';
     @if (title()) {
       <kui-headline level="h2" [title]="title()" />
     }
-    <div class="grid grid-cols-2 gap-3 sm:gap-4">
+    <div
+      class="grid grid-cols-[repeat(auto-fill,minmax(min(max(7rem,40%),100%),1fr))] gap-3 sm:gap-4"
+    >
       <ng-content select="kui-tile, kui-select-tile, kui-action-tile" />
     </div>
   `,
