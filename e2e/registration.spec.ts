@@ -38,6 +38,7 @@ for (const timezoneId of ['Asia/Tokyo', 'America/New_York']) {
       await expectAccessible(page);
       await next.click();
 
+      await expect(page.getByRole('heading', { level: 1 })).toBeFocused();
       await expect(register).toBeDisabled();
       await agreeByKeyboard(page);
       await expectAccessible(page);

@@ -25,6 +25,7 @@ import { NativeShareService } from '../native-bridge/native-share-service';
 import { NativeSplashScreenService } from '../native-bridge/native-splash-screen-service';
 import { providePushNotifications } from '../notifications/provide-push-notifications';
 import { cultureResolver } from '../resolvers/culture-resolver';
+import { focusNewPages } from './focus-new-pages';
 
 /** All pages but the first, and the services that they share. */
 const routes: Routes = [
@@ -38,6 +39,7 @@ const routes: Routes = [
       { provide: ShareService, useClass: NativeShareService },
       { provide: SplashScreenService, useClass: NativeSplashScreenService },
       providePushNotifications(),
+      provideEnvironmentInitializer(focusNewPages),
       // Dialogs stand outside these routes, yet use the same services.
       provideEnvironmentInitializer(() =>
         inject(DialogService).provideServicesOf(inject(EnvironmentInjector)),

@@ -1,9 +1,19 @@
-import { Component, ElementRef, inject, type Provider, signal, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  ElementRef,
+  inject,
+  Injector,
+  type Provider,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { Router } from '@angular/router';
 import { CONFIG } from '#base/app-environment';
 import { ASSETS_MAP_CONFIG_TOKEN } from '#core/models/assets/assets-map-config';
 import { KuiContainerComponent } from '../container/container';
 import { RevertedStyleService } from '../reverted/reverted-style-service';
+import { focusHeadline } from './focus-headline';
 
 const ON_BRAND: RevertedStyleService = { $reverted: signal(true).asReadonly() };
 
@@ -25,6 +35,7 @@ export const provideBrandPanel = (): Provider => ({
 })
 export class KuiExternalPageComponent {
   private readonly router = inject(Router);
+  private readonly injector = inject(Injector);
   protected readonly assets = inject(ASSETS_MAP_CONFIG_TOKEN);
   protected readonly applicationName = inject(CONFIG).AppDisplayName;
 
@@ -36,7 +47,7 @@ export class KuiExternalPageComponent {
   showFromTop(): void {
     const panel = this.panel().nativeElement;
     panel.scrollTo({ top: 0 });
-    panel.focus({ preventScroll: true });
+    afterNextRender(() => focusHeadline(panel), { injector: this.injector });
   }
 
   logoClick(): Promise<boolean> {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
@@ -59,6 +59,8 @@ export class ResetPasswordComponent {
   protected readonly $requestSuccessful = signal(false);
   protected readonly $alertMessages = signal<readonly AlertMessage[]>([]);
 
+  private readonly page = viewChild.required(KuiExternalPageComponent);
+
   constructor() {
     this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.$alertMessages.set([]));
   }
@@ -70,8 +72,10 @@ export class ResetPasswordComponent {
     try {
       const email = this.form.controls.email.value.trim();
       const answer = await this.loadingService.showWait(this.accountService.resetPassword(email));
-      if (answer.succeeded) this.$requestSuccessful.set(true);
-      else this.$alertMessages.set(this.collectAlerts(answer));
+      if (answer.succeeded) {
+        this.$requestSuccessful.set(true);
+        this.page().showFromTop();
+      } else this.$alertMessages.set(this.collectAlerts(answer));
     } catch (error) {
       this.log.error('password not reset', error);
       this.$alertMessages.set([this.internalError()]);

@@ -1,4 +1,4 @@
-import { Component, input, type ResourceRef, viewChild } from '@angular/core';
+import { afterRenderEffect, Component, input, type ResourceRef, viewChild } from '@angular/core';
 import {
   type LoadingData,
   KuiLoadingDataComponent,
@@ -32,6 +32,12 @@ export class WaitingPageComponent {
   readonly type = input<LoadingData>('text');
 
   private readonly page = viewChild.required(KuiExternalPageComponent);
+
+  constructor() {
+    afterRenderEffect(() => {
+      if (!this.waitsFor().isLoading()) this.showFromTop();
+    });
+  }
 
   showFromTop(): void {
     this.page().showFromTop();
