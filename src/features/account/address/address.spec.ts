@@ -67,6 +67,7 @@ describe('address dialog', () => {
   it('returns an address that it does not save', async () => {
     const events = open({ inPlaceEditData: {}, countries: COUNTRIES });
     await expect.element(done).toBeDisabled();
+    await expect.element(field('recipient1')).not.toBeInTheDocument();
     await field('streethouseno').fill('4 Mill Lane');
     await field('postalcode').fill('BN7 1PY');
     await field('city').fill('Lewes');

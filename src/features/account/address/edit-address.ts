@@ -60,8 +60,8 @@ export class EditAddressComponent {
     computation: (address, previous) => address ?? previous?.value,
   });
   protected readonly selectedTab = linkedSignal<unknown>(() => {
-    const address = this.givenAddress();
-    return !address || address.addressTypeId === AddressType.Person ? 0 : 1;
+    const type = this.givenAddress()?.addressTypeId;
+    return !type || type === AddressType.Person ? 0 : 1;
   });
 
   private readonly personForm = viewChild(UserAddressFormComponent);
