@@ -4,7 +4,10 @@ import { withFormControl } from '../form-control/with-form-control';
 import { KuiHeadlineComponent } from '../headline/headline';
 import { KuiSelectTileComponent } from './select-tile';
 
-/** Tiles in two columns, or in one where large text leaves no room for two. The values of its selected tiles make the value of a form. */
+/**
+ * Tiles in two columns, or in one where large text leaves no room for two. The values of its selected
+ * tiles make the value of a form.
+ */
 @Component({
   selector: 'kui-tile-group',
   imports: [KuiHeadlineComponent],

@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import isoWeek from 'dayjs/esm/plugin/isoWeek';
 import type { PatientWeight } from '#api/patient-records';
 import { isSamePeriod } from '#base/dates/calendar';
 import dayjs from '#base/dates/dayjs';
@@ -9,6 +10,8 @@ import { KuiTextComponent } from '#design-system/text/text';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { WeightPlotComponent } from './weight-plot';
+
+dayjs.extend(isoWeek);
 
 /** An animal's weights as a curve over time, in the unit that the owner uses. */
 @Component({
@@ -62,16 +65,9 @@ export class WeightCurveComponent {
   });
   protected readonly labelTime = computed(() => {
     const isSameYear = this.isSameYear();
-    return (time: number) => (isSameYear ? isoWeek(time) : dayjs(time).format('YYYY'));
+    return (time: number) =>
+      isSameYear ? `${dayjs(time).isoWeek()}`.padStart(2, '0') : dayjs(time).format('YYYY');
   });
   protected readonly labelValue = (value: number) =>
     this.formatService.formatNumber(value, '1.0-3');
-}
-
-/** Two digits. A week belongs to the year in which its Thursday lies. */
-function isoWeek(time: number): string {
-  const day = dayjs(time);
-  const thursday = day.add(3 - ((day.day() + 6) % 7), 'day');
-  const weeksBefore = Math.floor(thursday.diff(thursday.startOf('year'), 'day') / 7);
-  return `${weeksBefore + 1}`.padStart(2, '0');
 }
