@@ -34,10 +34,12 @@ describe('kui-notification', () => {
     return fixture.componentInstance;
   }
 
-  it('takes away what is closed or followed, the newest first', async () => {
+  it('takes away what is closed or followed, the newest first, and no focus from the page', async () => {
     const { events, notifications } = show();
+    await named('Pets').click();
     await close.click();
     await expect.element(named('Invoice')).not.toBeInTheDocument();
+    await expect.element(named('Pets')).toHaveFocus();
     await named('Vaccination').click();
     await expect.element(close).not.toBeInTheDocument();
     expect(events).toEqual(['2', notifications()[0]]);

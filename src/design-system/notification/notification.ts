@@ -42,6 +42,8 @@ export interface NotificationData {
     class: 'flex w-full justify-center',
     'aria-live': 'polite',
     '(focusin)': 'focusCame($event)',
+    // A press leaves the focus where it is: from here, Tab would lead under an open dialog.
+    '(mousedown)': '$event.preventDefault()',
   },
 })
 export class KuiNotificationComponent<T extends NotificationData> {
