@@ -106,8 +106,9 @@ export class KuiProgressAccordionItemComponent {
     afterRenderEffect(() => {
       if (!this.accordion || !this.isActive()) return;
       this.scrollIntoView();
-      // The former step closed and took its pressed button with it, and the focus with that.
-      if (this.accordion.focusEntered && document.activeElement === document.body) {
+      // The former step closed and took its pressed button with it, and the focus with that: now it
+      // rests on the page or, in a dialog, on the dialog.
+      if (this.accordion.focusEntered && document.activeElement?.contains(this.element)) {
         this.headerButton().nativeElement.focus({ preventScroll: true });
       }
     });

@@ -1,29 +1,35 @@
-import { Component, signal } from '@angular/core';
+import { Component, signal, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
+import { KuiDialogComponent } from '../dialog/dialog';
 import { provideDesignSystemForTest } from '../testing/provide-design-system';
 import { KuiProgressAccordionComponent } from './progress-accordion';
 import { KuiProgressAccordionItemComponent } from './progress-accordion-item';
 
 @Component({
-  imports: [KuiProgressAccordionComponent, KuiProgressAccordionItemComponent],
+  imports: [KuiDialogComponent, KuiProgressAccordionComponent, KuiProgressAccordionItemComponent],
   template: `
-    <kui-progress-accordion [currentStep]="current()">
-      @for (step of steps(); track step) {
-        <kui-progress-accordion-item
-          nextButtonLabel="Next"
-          [step]="step"
-          [title]="'Step ' + step"
-          (nextButtonPressed)="current.set(step + 1)"
-          (itemPressed)="current.set($event)"
-        >
-          Content {{ step }}
-        </kui-progress-accordion-item>
-      }
-    </kui-progress-accordion>
+    <kui-dialog title="Booking">
+      <kui-progress-accordion [currentStep]="current()">
+        @for (step of steps(); track step) {
+          <kui-progress-accordion-item
+            nextButtonLabel="Next"
+            [step]="step"
+            [title]="'Step ' + step"
+            [nextButtonDisabled]="saving()"
+            (nextButtonPressed)="saving.set(true)"
+            (itemPressed)="current.set($event)"
+          >
+            Content {{ step }}
+          </kui-progress-accordion-item>
+        }
+      </kui-progress-accordion>
+    </kui-dialog>
   `,
 })
 class Process {
+  readonly dialog = viewChild.required(KuiDialogComponent);
+  readonly saving = signal(false);
   readonly current = signal(2);
   readonly steps = signal([1, 2]);
 }
@@ -32,14 +38,19 @@ it('opens the current step only, takes the focus there, and lets one return to t
   TestBed.configureTestingModule({ providers: [provideDesignSystemForTest()] });
   const fixture = TestBed.createComponent(Process);
   fixture.autoDetectChanges();
+  const process = fixture.componentInstance;
+  process.dialog().open();
   const header = (step: number) => page.getByRole('button', { name: new RegExp(`Step ${step}`) });
 
   await expect.element(page.getByText(/Content/)).toHaveTextContent('Content 2');
   await expect.element(header(2)).toHaveAttribute('aria-current', 'step');
 
-  fixture.componentInstance.steps.set([1, 2, 3]);
+  process.steps.set([1, 2, 3]);
   await expect.element(header(3)).toBeDisabled();
   await page.getByRole('button', { name: 'Next' }).click();
+  await expect.element(page.getByRole('dialog')).toHaveFocus();
+  process.current.set(3);
+  process.saving.set(false);
   await expect.element(page.getByText(/Content/)).toHaveTextContent('Content 3');
   await expect.element(header(3)).toHaveFocus();
   await header(1).click();
