@@ -1,6 +1,7 @@
-import { Component, signal, type Type } from '@angular/core';
+import { Component, signal, type Type, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { page, userEvent } from 'vitest/browser';
+import { KuiDialogComponent } from '../dialog/dialog';
 import { KuiIconButtonComponent } from '../icon-button/icon-button';
 import { KuiLinkButtonComponent } from '../link-button/link-button';
 import { KuiLinkComponent } from '../link/link';
@@ -32,13 +33,15 @@ it.each<[string, Type<Pressable>]>([
 });
 
 @Component({
-  imports: [KuiButtonComponent],
+  imports: [KuiButtonComponent, KuiDialogComponent],
   template: `
+    <kui-dialog title="Saved" />
     <kui-button [disabled]="isSaving()" (pressed)="isSaving.set(true)">Save</kui-button>
     <input aria-label="Name" />
   `,
 })
 class Form {
+  readonly dialog = viewChild.required(KuiDialogComponent);
   readonly isSaving = signal(false);
 }
 
@@ -56,6 +59,15 @@ describe('a button that is disabled while its work runs', () => {
   it('has the focus again afterwards', async () => {
     const form = await save();
     form.isSaving.set(false);
+    await expect.element(page.getByRole('button')).toHaveFocus();
+  });
+
+  it('gets it back from a dialog that tells of the outcome', async () => {
+    const form = await save();
+    form.isSaving.set(false);
+    form.dialog().open();
+    await expect.element(page.getByRole('dialog', { name: 'Saved' })).toHaveFocus();
+    form.dialog().close();
     await expect.element(page.getByRole('button')).toHaveFocus();
   });
 

@@ -1,4 +1,5 @@
 import {
+  afterNextRender,
   booleanAttribute,
   Directive,
   ElementRef,
@@ -27,7 +28,8 @@ export abstract class Pressable extends withReverted(MixinBase) {
       this.lostFocus ||= this.host.contains(document.activeElement);
     } else if (this.lostFocus) {
       this.lostFocus = false;
-      queueMicrotask(() => this.takeFocusBack());
+      // Before a dialog that opens now takes the focus, to give it back to this button later.
+      afterNextRender({ write: () => this.takeFocusBack() }, { injector: this.injector });
     }
   }
 

@@ -47,20 +47,25 @@ export class ModalDirective implements OpenModal {
   }
 
   private holdKeyboard(): () => void {
-    this.opener = this.document.activeElement;
     const trap = this.focusTraps.create(this.element);
     const listening = new AbortController();
     this.openModals.add(this);
     this.document.addEventListener('keydown', (event) => this.keyPressed(event), listening);
-    this.element.addEventListener('focusout', () => setTimeout(() => this.keepFocus()), listening);
-    // The layer itself takes the focus: on a phone a focused field would open the keyboard.
-    afterNextRender(() => this.takeFocus(), { injector: this.injector });
+    this.element.addEventListener('focusout', () => this.openModals.keepFocus(), listening);
+    afterNextRender(() => this.opened(), { injector: this.injector });
     return () => {
       listening.abort();
       this.openModals.remove(this);
       trap.destroy();
       this.returnFocus();
+      this.openModals.keepFocus();
     };
+  }
+
+  /** The page is up to date: a closed layer or a button whose work is done has the focus again. */
+  private opened(): void {
+    this.opener = this.document.activeElement;
+    this.takeFocus();
   }
 
   private keyPressed(event: KeyboardEvent): void {
@@ -69,14 +74,9 @@ export class ModalDirective implements OpenModal {
     if (this.openModals.isTopmost(this)) this.escaped.emit();
   }
 
-  private takeFocus(): void {
+  /** The layer itself takes the focus: on a phone a focused field would open the keyboard. */
+  takeFocus(): void {
     this.element.focus({ preventScroll: true });
-  }
-
-  /** A press beside the layer, or a focused button that vanishes, would let Tab into the page below. */
-  private keepFocus(): void {
-    const isLost = this.document.activeElement === this.document.body;
-    if (isLost && this.openModals.isTopmost(this)) this.takeFocus();
   }
 
   private returnFocus(): void {

@@ -5,6 +5,7 @@ export interface OpenModal {
   readonly element: HTMLElement;
   /** What had the focus before the layer opened, and gets it back. */
   opener: Element | null;
+  takeFocus(): void;
 }
 
 /** The layers that are open over the page, the topmost last. */
@@ -26,5 +27,16 @@ export class OpenModals {
     for (const other of this.modals) {
       if (modal.element.contains(other.opener)) other.opener = modal.opener;
     }
+  }
+
+  /**
+   * A press beside the topmost layer, or a focused button that vanishes, leaves the focus on what lies
+   * around that layer, and Tab would lead into the page or dialog below.
+   */
+  keepFocus(): void {
+    setTimeout(() => {
+      const topmost = this.modals.at(-1);
+      if (topmost && document.activeElement?.contains(topmost.element)) topmost.takeFocus();
+    });
   }
 }
