@@ -1,4 +1,12 @@
-import { expect, expectAccessible, fillLogin, logIn, setFaults, test } from './support/test';
+import {
+  expect,
+  expectAccessible,
+  fillLogin,
+  logIn,
+  setFaults,
+  test,
+  waitForIdleTime,
+} from './support/test';
 
 test('a backend that is down at the start leaves a way to try again', async ({ page }) => {
   await logIn(page);
@@ -57,7 +65,7 @@ test('a slow backend is waited for in sight', async ({ page }) => {
 
 test('a lost connection leaves the page in view, and says so', async ({ page, context }) => {
   await logIn(page);
-  await page.waitForLoadState('networkidle');
+  await waitForIdleTime(page);
   await context.setOffline(true);
   await page.evaluate(() => (location.hash = '#/dashboard/help'));
   await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
@@ -71,7 +79,7 @@ test('a lost connection leaves the page in view, and says so', async ({ page, co
 
 test('a page whose code is gone from the server comes with a reload', async ({ page }) => {
   await logIn(page);
-  await page.waitForLoadState('networkidle');
+  await waitForIdleTime(page);
   await page.route('**/*.js', (route) => route.fulfill({ status: 404 }));
   await page.evaluate(() => (location.hash = '#/dashboard/help'));
   const tryAgain = page.getByRole('button', { name: 'Try again' });

@@ -54,6 +54,12 @@ export async function fillLogin(
   await page.getByRole('button', { name: 'Log in' }).click();
 }
 
+/** The frame fetches some of its code in idle time, and would complain when that is cut off. */
+export async function waitForIdleTime(page: Page): Promise<void> {
+  await expect(page.locator('kal-push-notification')).toBeAttached();
+  await page.waitForLoadState('networkidle');
+}
+
 /** Sets the switches of the demo backend's control page; those that are not named are off. */
 export async function setFaults(page: Page, faults: Partial<Faults>): Promise<void> {
   await page.request.post('demo/control', { data: faults });
