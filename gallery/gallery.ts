@@ -23,9 +23,9 @@ import { EXAMPLES } from './examples';
         </button>
       </nav>
     }
-    <main>
+    <div id="example">
       <ng-container *ngComponentOutlet="page()" />
-    </main>
+    </div>
     <ng-container kalDialogOutlet />
   `,
   host: { class: 'block' },

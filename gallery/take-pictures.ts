@@ -57,7 +57,7 @@ function doubleTextSizes(): void {
 
 async function open(page: Page, name: string, { query, largeText }: (typeof VIEWS)[number]) {
   await page.goto(`${ORIGIN}/?bare&page=${name}${query}`);
-  await page.locator('main > *').first().waitFor({ state: 'attached' });
+  await page.locator('#example > *').first().waitFor({ state: 'attached' });
   if (largeText) await page.evaluate(doubleTextSizes);
   await page.evaluate(() => document.fonts.ready);
 }
@@ -70,7 +70,7 @@ async function capture(page: Page, name: string): Promise<void> {
     return Promise.allSettled(ending.map(({ finished }) => finished));
   });
   const { violations } = await new AxeBuilder({ page })
-    .disableRules(['region', 'page-has-heading-one'])
+    .disableRules(['region', 'landmark-one-main', 'page-has-heading-one'])
     .analyze();
   for (const { id, help, nodes } of violations) {
     console.log(`${name}: ${id}: ${help}`);
