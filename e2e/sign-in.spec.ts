@@ -13,12 +13,14 @@ test('an owner signs in, stays signed in over a reload, and signs out', async ({
 
   await page.goto('#/dashboard/animals');
   await expect(page).toHaveURL(LOGIN_FOR_ANIMALS);
+  await expect(page).toHaveTitle('Log in – kalmio');
   await expectAccessible(page);
 
   await page.getByRole('textbox', { name: 'E-mail address' }).fill(' anna@example.org ');
   await page.getByRole('textbox', { name: 'Password' }).fill('Pfote-2026');
   await page.keyboard.press('Enter');
   await expect(page).toHaveURL(/#\/dashboard\/animals$/);
+  await expect(page).toHaveTitle('Your pets – kalmio');
   await expectAccessible(page);
 
   await page.reload();

@@ -7,6 +7,7 @@ import {
 } from '@angular/core';
 import {
   provideRouter,
+  TitleStrategy,
   withComponentInputBinding,
   withHashLocation,
   withNavigationErrorHandler,
@@ -43,6 +44,7 @@ import { NativeStatusBarService } from '../native-bridge/native-status-bar-servi
 import { NativeStorageService } from '../native-bridge/native-storage-service';
 import { DefaultNotificationService } from '../notifications/default-notification-service';
 import { appRoutes } from '../routes/app-routes';
+import { PageTitleStrategy } from '../routes/page-title-strategy';
 import { showFailedNavigation } from '../routes/show-failed-navigation';
 import { appEnvironment } from './app-environment';
 import { fontStyles } from './font-styles';
@@ -96,6 +98,7 @@ export const appConfig: ApplicationConfig = {
       withRouterConfig({ resolveNavigationPromiseOnError: true }),
       withNavigationErrorHandler(showFailedNavigation),
     ),
+    { provide: TitleStrategy, useClass: PageTitleStrategy },
     provideStartServices({
       applicationStateService: DefaultApplicationStateService,
       inAppBrowserService: NativeInAppBrowserService,

@@ -4,6 +4,7 @@ import type { Route } from '@angular/router';
 export const coming = (path: string, headline: string, route: Route = {}): Route => ({
   ...route,
   path,
+  title: headline,
   loadComponent: () => import('./coming-page').then((file) => file.ComingPageComponent),
   data: { headline },
 });

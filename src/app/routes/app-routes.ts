@@ -21,6 +21,7 @@ export const appRoutes: Routes = [
       { path: AppRoutePaths.SignIn, pathMatch: 'full', redirectTo: loginPath },
       {
         path: loginPath,
+        title: 'kalmio.ui.account.login.headline',
         loadComponent: () =>
           import('#features/account-access/login/login-page').then(
             (file) => file.LoginPageComponent,

@@ -34,6 +34,7 @@ const routes: Routes = [
   },
   {
     path: DashboardRoutePaths.Animals,
+    title: 'kalmio.ui.dashboard.patients.patients-overview.headline',
     loadComponent: () =>
       import('#features/pets/animals/patients-overview').then(
         (file) => file.PatientsOverviewComponent,
@@ -41,6 +42,7 @@ const routes: Routes = [
   },
   {
     path: `${DashboardRoutePaths.Patient}/:patientId`,
+    title: 'kalmio.ui.dashboard.patients.patients-overview.headline',
     loadComponent: () =>
       import('#features/pets/pet-page/patient-dashboard').then(
         (file) => file.PatientDashboardComponent,
@@ -52,6 +54,7 @@ const routes: Routes = [
   coming(DashboardRoutePaths.Account, 'kalmio.ui.dashboard.menu.bottom.account'),
   {
     path: DashboardRoutePaths.Help,
+    title: 'kalmio.ui.dashboard.help-page.headline',
     loadComponent: () => import('../help/help').then((file) => file.HelpComponent),
   },
   coming(DashboardRoutePaths.Assignments, 'kalmio.ui.dashboard.menu.bottom.tasks'),

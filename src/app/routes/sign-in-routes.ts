@@ -33,6 +33,7 @@ const appointmentStartRoute: Route = {
 const routes: Routes = [
   {
     path: AccountRoutePaths.SignUpRegistration,
+    title: 'kalmio.ui.account.registration.headline',
     loadComponent: () =>
       import('#features/account-access/registration/sign-up-registration-page').then(
         (file) => file.SignUpRegistrationPageComponent,
@@ -41,6 +42,7 @@ const routes: Routes = [
   },
   {
     path: AccountRoutePaths.TermsOfUse,
+    title: 'kalmio.ui.account.registration.headline-terms-of-use',
     loadComponent: () =>
       import('#features/account-access/terms-of-use/terms-of-use-page').then(
         (file) => file.TermsOfUsePageComponent,
@@ -49,6 +51,7 @@ const routes: Routes = [
   },
   {
     path: AccountRoutePaths.ResetPassword,
+    title: 'kalmio.ui.account.reset-password.headline',
     loadComponent: () =>
       import('#features/account-access/reset-password/reset-password').then(
         (file) => file.ResetPasswordComponent,
@@ -57,6 +60,7 @@ const routes: Routes = [
   },
   {
     path: AccountRoutePaths.ResetPasswordVerifyLink,
+    title: 'kalmio.ui.account.reset-password-verification.headline',
     loadComponent: () =>
       import('#features/account-access/reset-password/set-new-password-page').then(
         (file) => file.SetNewPasswordPageComponent,
@@ -64,6 +68,7 @@ const routes: Routes = [
   },
   {
     path: AccountRoutePaths.SignUpInvitation,
+    title: 'kalmio.ui.account.registration.headline',
     loadComponent: () =>
       import('#features/account-access/invitation/sign-up-invitation-page').then(
         (file) => file.SignUpInvitationPageComponent,

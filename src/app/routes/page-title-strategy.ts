@@ -1,0 +1,26 @@
+import { effect, inject, Injectable, signal } from '@angular/core';
+import { Title } from '@angular/platform-browser';
+import { type RouterStateSnapshot, TitleStrategy } from '@angular/router';
+import { CONFIG } from '#base/app-environment';
+import { LanguageService } from '#i18n/language-service';
+
+/** Names the window after the page in view. A route's title is a resource key. */
+@Injectable()
+export class PageTitleStrategy extends TitleStrategy {
+  private readonly pageTitle = signal('');
+
+  constructor() {
+    super();
+    const window = inject(Title);
+    const languageService = inject(LanguageService);
+    const { AppDisplayName } = inject(CONFIG);
+    effect(() => {
+      const page = languageService.translate(this.pageTitle());
+      window.setTitle(page ? `${page} – ${AppDisplayName}` : AppDisplayName);
+    });
+  }
+
+  override updateTitle(page: RouterStateSnapshot): void {
+    this.pageTitle.set(this.buildTitle(page) ?? '');
+  }
+}
