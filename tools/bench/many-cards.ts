@@ -36,7 +36,7 @@ async function showCards(browser: Browser, url: string): Promise<number> {
   await page.waitForLoadState('networkidle');
   const before = await scriptSeconds();
   await page.evaluate(async (cards) => {
-    document.querySelector<HTMLElement>('main button')?.click();
+    document.querySelector<HTMLElement>('#example button')?.click();
     while (document.querySelectorAll('kui-card').length < cards) {
       await new Promise((resolve) => requestAnimationFrame(resolve));
     }
