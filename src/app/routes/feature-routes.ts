@@ -8,12 +8,14 @@ import type { Routes } from '@angular/router';
 import { CalendarService } from '#core/contracts/calendar-service';
 import { CameraService } from '#core/contracts/camera-service';
 import { DialogService } from '#core/contracts/dialog-service';
+import { FinancesService } from '#core/contracts/finances-service';
 import { ScreenOrientationService } from '#core/contracts/screen-orientation-service';
 import { ShareService } from '#core/contracts/share-service';
 import { SplashScreenService } from '#core/contracts/splash-screen-service';
 import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { ServicesModule } from '#core/services/services-module';
+import { DefaultFinancesService } from '#features/account/finances/finance-list/default-finances-service';
 import { LanguageService } from '#i18n/language-service';
 import { NativeCalendarService } from '../calendar/native-calendar-service';
 import { appUpdateGuard } from '../guards/app-update-guard';
@@ -35,6 +37,7 @@ const routes: Routes = [
       importProvidersFrom(ServicesModule.forRoot()),
       { provide: CalendarService, useClass: NativeCalendarService },
       { provide: CameraService, useClass: NativeCameraService },
+      { provide: FinancesService, useClass: DefaultFinancesService },
       { provide: ScreenOrientationService, useClass: NativeScreenOrientationService },
       { provide: ShareService, useClass: NativeShareService },
       { provide: SplashScreenService, useClass: NativeSplashScreenService },

@@ -7,7 +7,7 @@ import type { InvoiceView } from './invoice-view';
 export class StatementView {
   constructor(
     readonly statement: StatementDto,
-    readonly veterinarian: VeterinarianDto,
+    readonly veterinarian: VeterinarianDto | undefined,
   ) {}
 }
 
@@ -16,7 +16,8 @@ export class FinanceListItem {
   constructor(
     readonly type: FinanceListItemType,
     readonly dateForSorting: Date,
-    readonly veterinarian: VeterinarianDto,
+    /** Undefined when the backend no longer returns the practice. */
+    readonly veterinarian: VeterinarianDto | undefined,
     readonly patients: PatientModel[],
     readonly invoiceView: InvoiceView | null,
     readonly statementView: StatementView | null,
@@ -29,6 +30,8 @@ export class FinanceListItem {
   }
 
   getVeterinarians(): VeterinarianDto[] {
-    return [this.veterinarian, ...(this.mentionedVeterinarians ?? [])];
+    return [this.veterinarian, ...(this.mentionedVeterinarians ?? [])].filter(
+      (practice) => !!practice,
+    );
   }
 }

@@ -16,7 +16,7 @@ export class InvoiceStateModel {
 
   constructor(
     readonly invoice: InvoiceDto,
-    readonly veterinarian: VeterinarianDto,
+    readonly veterinarian: VeterinarianDto | undefined,
   ) {
     const { grossAmount, paidAmount } = invoice;
     this.state = displayStateOf(invoice);

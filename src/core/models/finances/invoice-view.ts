@@ -22,7 +22,8 @@ export class InvoiceView {
 
   constructor(
     readonly invoice: InvoiceVersionsDto,
-    readonly veterinarian: VeterinarianDto,
+    /** Undefined when the backend no longer returns the practice. */
+    readonly veterinarian: VeterinarianDto | undefined,
     readonly onlinePaymentFeatureAvailableForUserAndVeterinarian: boolean,
   ) {
     const versions = invoice.all;
@@ -45,7 +46,7 @@ export class InvoiceView {
       this.shouldBePaid &&
       !this.anyCanceled &&
       onlinePaymentFeatureAvailableForUserAndVeterinarian &&
-      veterinarian.isActive;
+      !!veterinarian?.isActive;
     this.latestInvoiceOrCreditNoteWithDocumentIfAvailable = this.findVersionWithDocument();
   }
 
