@@ -1,0 +1,89 @@
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { FormatService } from '#core/contracts/format-service';
+import type { AssignmentModel } from '#core/models/assignments/assignment-model';
+import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
+import { KuiStateBlockComponent, type TaskState } from '#design-system/state-block/state-block';
+import { LanguageService } from '#i18n/language-service';
+
+const TITLES: Readonly<Partial<Record<string, Record<TaskState, string>>>> = {
+  [AssignmentType.Therapy]: {
+    unknown: 'kalmio.ui.dashboard.treatment.details.state.therapy-todo',
+    performed: 'kalmio.ui.dashboard.treatment.details.treated-date-headline',
+    unperformed: 'kalmio.ui.dashboard.treatment.details.state.therapy-undone',
+  },
+  [AssignmentType.Treatment]: {
+    unknown: 'kalmio.ui.dashboard.treatment.details.state.therapy-todo',
+    performed: 'kalmio.ui.dashboard.treatment.details.treated-date-headline-treatment',
+    unperformed: 'kalmio.ui.dashboard.treatment.details.state.treatment-undone',
+  },
+  [AssignmentType.Vaccination]: {
+    unknown: 'kalmio.ui.dashboard.treatment.details.state.vaccination-todo',
+    performed: 'kalmio.ui.dashboard.treatment.details.state.vaccination-performed',
+    unperformed: 'kalmio.ui.dashboard.treatment.details.state.vaccination-undone',
+  },
+};
+
+/** Shows whether a task was done, and when. */
+@Component({
+  selector: 'kal-assignment-state',
+  imports: [KuiStateBlockComponent],
+  template: `
+    <kui-state-block
+      [title]="stateText()"
+      [bodyText]="stateBodyText()"
+      [performedText]="statePerformedText()"
+      [state]="getAssignmentState()"
+      [editButtonHidden]="!isStateEditable()"
+      (editButtonPressed)="editButtonPressed.emit()"
+    />
+  `,
+  // Tasks are changed in place, so the block is checked whenever its host is.
+  changeDetection: ChangeDetectionStrategy.Eager,
+  host: { class: 'block' },
+})
+export class AssignmentStateComponent {
+  private readonly formatService = inject(FormatService);
+  private readonly languageService = inject(LanguageService);
+
+  readonly assignment = input.required<AssignmentModel>();
+
+  readonly editButtonPressed = output();
+
+  getAssignmentState(): TaskState {
+    if (this.assignment().isPerformed()) return 'performed';
+    return this.assignment().isHandled() ? 'unperformed' : 'unknown';
+  }
+
+  stateText(): string {
+    const assignment = this.assignment();
+    return assignment.isMedication()
+      ? this.formatService.formatAssignmentDate(assignment)
+      : (TITLES[assignment.typeId]?.[this.getAssignmentState()] ?? '');
+  }
+
+  stateBodyText(): string {
+    const assignment = this.assignment();
+    if (assignment.isMedication()) {
+      return this.formatService.formatMedicationApplicationNoteByMedicationAssignment(assignment);
+    }
+    return assignment.isPerformed()
+      ? this.formatService.formatAssignmentPerformedDate(assignment)
+      : '';
+  }
+
+  statePerformedText(): string {
+    const assignment = this.assignment();
+    if (!assignment.isMedication() || !assignment.isPerformed()) return '';
+    const label = this.languageService.translate(
+      'kalmio.ui.dashboard.treatment.details.treated-date-headline',
+    );
+    return `${label} ${this.formatService.formatAssignmentPerformedDate(assignment)}`;
+  }
+
+  isStateEditable(): boolean {
+    const assignment = this.assignment();
+    return (
+      (assignment.isTherapy() || assignment.isMedication()) && !assignment.isPlannedForFuture()
+    );
+  }
+}
