@@ -18,7 +18,11 @@ import { bookablePractice, DAYS_IN_ADVANCE, groupSlots, optionsOf } from './book
 import { refuse, type Operations } from './operations.ts';
 import { dateTime } from './schemas.ts';
 
-const range = { veterinarianId: z.guid(), startUtc: dateTime, endUtc: dateTime };
+const range = {
+  veterinarianId: z.guid(),
+  startUtc: dateTime.optional(),
+  endUtc: dateTime.optional(),
+};
 
 const linkage: z.ZodType<AppointmentLinkageModel> = z.strictObject({
   id: z.guid(),

@@ -1,5 +1,6 @@
 import type { AppointmentOptionsModel } from '#api/appointment-records';
 import { FeatureId } from '#core/models/type-identifiers/feature-id';
+import { DAY } from '../world/clock.ts';
 import { effectiveFeatures } from '../world/features.ts';
 import type { Owner } from '../world/owner.ts';
 import { findPractice, type Practice } from '../world/practices.ts';
@@ -20,8 +21,8 @@ export function bookablePractice(id: string, owner?: Owner): Practice {
 }
 
 interface OptionsRequest {
-  readonly startUtc: string;
-  readonly endUtc: string;
+  readonly startUtc?: string;
+  readonly endUtc?: string;
   readonly appointmentsToIgnore?: readonly string[];
 }
 
@@ -31,10 +32,11 @@ export function optionsOf(
   { startUtc, endUtc, appointmentsToIgnore }: OptionsRequest,
 ): AppointmentOptionsModel {
   const isOffline = world.faults.practiceOffline;
-  const start = Math.max(Date.parse(startUtc), Date.now());
+  const start = Math.max(startUtc ? Date.parse(startUtc) : 0, Date.now());
+  const end = endUtc ? Date.parse(endUtc) : start + DAYS_IN_ADVANCE * DAY;
   const free = isOffline
     ? []
-    : slotsBetween(practice, start, Date.parse(endUtc)).filter((slot) =>
+    : slotsBetween(practice, start, end).filter((slot) =>
         world.bookings.isFree(slot, appointmentsToIgnore),
       );
   return {

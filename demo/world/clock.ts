@@ -1,4 +1,4 @@
-const DAY = 24 * 60 * 60 * 1000;
+export const DAY = 24 * 60 * 60 * 1000;
 
 /** An instant in the form in which the backend sends it. */
 export const instant = (time: number): string => new Date(time).toISOString();

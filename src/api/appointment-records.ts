@@ -12,8 +12,8 @@ export interface AppointmentOptionsRequestModel {
   veterinarianId: string;
   /** One slot is needed for each of them. */
   patientIds: string[];
-  startUtc: string;
-  endUtc: string;
+  startUtc?: string;
+  endUtc?: string;
   /** The appointment that is being moved: its own time counts as free. */
   appointmentsToIgnore: string[];
 }
@@ -108,8 +108,8 @@ export interface AppointmentReferencesModel {
 
 export interface AppointmentReservationOptionsRequestModel {
   veterinarianId: string;
-  startUtc: string;
-  endUtc: string;
+  startUtc?: string;
+  endUtc?: string;
 }
 
 export interface AppointmentReservationOptionsModel {

@@ -59,15 +59,15 @@ export abstract class AppointmentService {
   ): Promise<AppointmentReservationModel>;
   abstract getAppointmentsOptions(
     veterinarianId: string,
-    start: Date,
-    end: Date,
+    start: Date | null | undefined,
+    end: Date | null | undefined,
     patients: readonly PatientModel[],
     ignoredAppointmentIds: readonly string[],
   ): Observable<AppointmentOptions>;
   abstract getAppointmentReservationOptions(
     veterinarianId: string,
-    start: Date,
-    end: Date,
+    start: Date | null | undefined,
+    end: Date | null | undefined,
   ): Observable<AppointmentOptions>;
   abstract getAppointmentReservationOptionsPreloadConfiguration(
     veterinarianId: string,

@@ -82,6 +82,15 @@ describe('kui-appointments-calendar', () => {
     expect(given).toHaveLength(2);
   });
 
+  it('stays in the month in which a slot is chosen', async () => {
+    slots.set([{ slotId: 'november', startUtc: new Date(2026, 10, 11, 9, 30) }]);
+    await page.getByRole('button', { name: /arrow-forward/ }).click();
+    await page.getByRole('button', { name: /11\. November/ }).click();
+    await page.getByRole('button', { name: '09:30' }).click();
+    await expect.element(page.getByRole('button', { pressed: true })).toHaveTextContent('09:30');
+    await expect.element(page.getByText('November 2026')).toBeVisible();
+  });
+
   it('moves month by month, not before the earliest one', async () => {
     const [back, forward] = ['arrow-back', 'arrow-forward'].map((icon) =>
       page.getByRole('button', { name: `kalmio.ui.design-system.icon-button.${icon}` }),

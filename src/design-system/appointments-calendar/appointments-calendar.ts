@@ -8,6 +8,7 @@ import {
   input,
   linkedSignal,
   output,
+  untracked,
   viewChildren,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
@@ -62,7 +63,8 @@ export class KuiAppointmentsCalendarComponent {
   protected readonly viewMonth = linkedSignal<Date, Date>({
     source: this.currentViewMonth,
     computation: (month, previous) => {
-      const shown = previous ? month : (this.selected()?.startUtc ?? month);
+      // Untracked: choosing a slot must not reset the month to which the owner has moved.
+      const shown = previous ? month : (untracked(this.selected)?.startUtc ?? month);
       return dayjs(shown).startOf('month').toDate();
     },
   });

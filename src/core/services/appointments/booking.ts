@@ -16,7 +16,7 @@ export function toChangeRequest(
   if (rescheduleData) {
     const move = {
       slotId: slots[0].slotId,
-      patientId: rescheduleData.patient.patientId ?? '',
+      patientId: rescheduleData.appointment.patientId,
       appointmentToDelete: rescheduleData.appointment.id,
       reason,
     };

@@ -91,7 +91,7 @@ describe('DefaultAppointmentService', () => {
     const [created] = booking.created;
     expect(events[0].getRelevantAppointmentModel()).toMatchObject({ id: created, reason: 'Limps' });
 
-    const rescheduleData = viewOf({ id: created }, patient, {
+    const rescheduleData = viewOf({ id: created, patientId }, patient, {
       id: veterinarianId,
     } as VeterinarianDto);
     const { rescheduled } = await firstValueFrom(
@@ -188,8 +188,8 @@ describe('DefaultAppointmentService', () => {
       expect(await outcome).toMatchObject({ created: ['x'] });
     });
 
-    it('moves an appointment with the first slot, however many animals were named', async () => {
-      const rescheduleData = viewOf({ id: 'old' });
+    it('moves an appointment for its own animal with the first slot, whatever else is named', async () => {
+      const rescheduleData = viewOf({ id: 'old', patientId: 'bruno' }, new PatientModel());
       book({ ...booking(['bruno', 'mimi'], ['a1']), rescheduleData });
       expect((await nextRequest(CHANGE)).request.body).toMatchObject({
         appointmentsToCreate: null,
@@ -226,6 +226,24 @@ describe('DefaultAppointmentService', () => {
       sent.flush([]);
       await all;
     });
+  });
+
+  it('asks for the options without a start or an end', async () => {
+    TestBed.configureTestingModule({ providers: providers() });
+    await startDemoSession();
+    const [{ veterinarianId, patientId }] = await firstValueFrom(service().getAppointments());
+    const patients = [new PatientModel({ patientId })];
+    const options = service().getAppointmentsOptions(veterinarianId, null, null, patients, []);
+    expect((await firstValueFrom(options)).timeSlots).not.toEqual([]);
+  });
+
+  it('leaves an unknown animal out of the calendar entry', () => {
+    TestBed.configureTestingModule({ providers: providers() });
+    service().exportICal(viewOf({ category: 'Consultation' }, new PatientModel()));
+    expect(exportICal).toHaveBeenLastCalledWith(
+      'Consultation',
+      expect.objectContaining({ summary: 'Consultation' }),
+    );
   });
 
   it('hands an hour to the calendar', () => {

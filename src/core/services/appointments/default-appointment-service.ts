@@ -61,16 +61,16 @@ export class DefaultAppointmentService extends AppointmentService {
 
   getAppointmentsOptions(
     veterinarianId: string,
-    start: Date,
-    end: Date,
+    start: Date | null | undefined,
+    end: Date | null | undefined,
     patients: readonly PatientModel[],
     ignoredAppointmentIds: readonly string[],
   ): Observable<AppointmentOptions> {
     const body = {
       veterinarianId,
       patientIds: patients.filter(hasPatientId).map(({ patientId }) => patientId),
-      startUtc: start.toISOString(),
-      endUtc: end.toISOString(),
+      startUtc: start?.toISOString(),
+      endUtc: end?.toISOString(),
       appointmentsToIgnore: [...ignoredAppointmentIds],
     };
     return this.session
@@ -92,10 +92,10 @@ export class DefaultAppointmentService extends AppointmentService {
 
   getAppointmentReservationOptions(
     veterinarianId: string,
-    start: Date,
-    end: Date,
+    start: Date | null | undefined,
+    end: Date | null | undefined,
   ): Observable<AppointmentOptions> {
-    const body = { veterinarianId, startUtc: start.toISOString(), endUtc: end.toISOString() };
+    const body = { veterinarianId, startUtc: start?.toISOString(), endUtc: end?.toISOString() };
     return this.appointmentBackendService
       .getAppointmentReservationOptions(body, this.session.apiVersion)
       .pipe(
@@ -185,8 +185,9 @@ export class DefaultAppointmentService extends AppointmentService {
   exportICal({ patient, appointment, veterinarian }: AppointmentViewModel): Promise<void> {
     const { streetHouseNumber, postalCode, city } = veterinarian.address;
     const start = new Date(appointment.startUtc);
-    return this.calenderService.exportICal(`${patient.name}_${appointment.category}`, {
-      summary: `${patient.name} - ${appointment.category}`,
+    const titleParts = [patient.name, appointment.category].filter(Boolean);
+    return this.calenderService.exportICal(titleParts.join('_'), {
+      summary: titleParts.join(' - '),
       start,
       end: new Date(start.getTime() + HOUR),
       description: appointment.reason ?? '',

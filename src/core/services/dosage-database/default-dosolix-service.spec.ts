@@ -1,6 +1,6 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom, type Observable } from 'rxjs';
+import { firstValueFrom, type Observable, switchMap, take } from 'rxjs';
 import type { DosolixDosageByWeightDto, DosolixDosageDto, DosolixProductDto } from '#api/dosolix';
 import { Culture } from '#base/culture';
 import { LanguageService } from '#i18n/language-service';
@@ -121,6 +121,18 @@ describe('DefaultDosolixService', () => {
     service().setDosolixProduct(other, dog);
     expect(selected.map((diagnosis) => diagnosis?.dosageId)).toEqual(['fleas dog', 'strong']);
     expect(units.map((unit) => unit?.id)).toEqual(['tablet', 'pipette']);
+  });
+
+  it('gives a subscriber of the diagnosis the ranges and the dose of that diagnosis', () => {
+    const ticks = dosage('ticks', 'dog', { specificDosageInfos: [range('any', 1, 60, 3)] });
+    service().setDosolixProduct({ ...product, dosages: [dosage('fleas', 'dog'), ticks] }, dog);
+    const amounts = record(service().numberOfUnitsPerApplication$);
+    service()
+      .selectedDiagnosis$.pipe(switchMap(() => service().dosagesByWeight$.pipe(take(1))))
+      .subscribe(([first]) => service().selectDosageByWeight(first.dosolixDosageByWeightModel.id));
+    service().selectDiagnosis('fleas');
+    service().selectDiagnosis('ticks');
+    expect(amounts).toEqual([0.5, 3]);
   });
 
   it('loads a product; the latest request wins, and a failure means no data', () => {

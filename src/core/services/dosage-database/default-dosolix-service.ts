@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   BehaviorSubject,
   catchError,
+  filter,
   map,
   type Observable,
   of,
@@ -18,6 +19,7 @@ import {
 } from '#api/dosolix';
 import type { PatientWeight } from '#api/patient-records';
 import { sortBy } from '#base/lists';
+import { notNull } from '#base/presence';
 import type { TranslationParameter } from '#base/translation-parameter';
 import { LanguageService } from '#i18n/language-service';
 import {
@@ -44,6 +46,11 @@ interface Offer {
   readonly diagnoses: DosolixDiagnosis[];
 }
 
+interface Selection {
+  readonly diagnosis: DosolixDiagnosis | null;
+  readonly dosagesByWeight: DosolixDosageByWeight[];
+}
+
 @Injectable()
 export class DefaultDosolixService extends DosolixService {
   private readonly session = inject(BackendSession);
@@ -52,22 +59,27 @@ export class DefaultDosolixService extends DosolixService {
   private readonly languageService = inject(LanguageService);
 
   private readonly lookUps$$ = new Subject<LookUp>();
-  /** Together, or who hears of a new product would still find the diagnoses of the former one. */
+  /** One subject, so that a subscriber never sees a product with the diagnoses of the previous one. */
   private readonly offer$$ = new ReplaySubject<Offer>(1);
-  private readonly selectedDiagnosis$$ = new ReplaySubject<DosolixDiagnosis | null>(1);
-  private readonly dosagesByWeight$$ = new BehaviorSubject<DosolixDosageByWeight[]>([]);
+  /** One subject for the same reason: a diagnosis and its weight ranges change together. */
+  private readonly selection$$ = new BehaviorSubject<Selection | null>(null);
   private readonly selectedDosageByWeight$$ = new ReplaySubject<string | null>(1);
   private readonly numberOfUnitsPerApplication$$ = new Subject<number | null>();
 
   readonly dosolixProduct$ = this.offer$$.pipe(map(({ product }) => product));
   readonly diagnoses$ = this.offer$$.pipe(map(({ diagnoses }) => diagnoses));
-  readonly selectedDiagnosis$ = this.selectedDiagnosis$$.asObservable();
-  readonly dosagesByWeight$ = this.dosagesByWeight$$.asObservable();
+  readonly selectedDiagnosis$ = this.selection$$.pipe(
+    filter(notNull),
+    map(({ diagnosis }) => diagnosis),
+  );
+  readonly dosagesByWeight$ = this.selection$$.pipe(
+    map((selection) => selection?.dosagesByWeight ?? []),
+  );
   readonly selectedDosageByWeight$ = this.selectedDosageByWeight$$.asObservable();
   readonly numberOfUnitsPerApplication$ = this.numberOfUnitsPerApplication$$.asObservable();
 
-  /** Told anew with each diagnosis, as everything that a plan takes over from it. */
-  private readonly productOfDiagnosis$ = this.selectedDiagnosis$$.pipe(
+  /** Emits again for each diagnosis, because the plan form copies its defaults from here. */
+  private readonly productOfDiagnosis$ = this.selectedDiagnosis$.pipe(
     switchMap(() => this.dosolixProduct$.pipe(take(1))),
   );
   readonly applicationUnit$ = this.productOfDiagnosis$.pipe(
@@ -118,19 +130,17 @@ export class DefaultDosolixService extends DosolixService {
   selectDiagnosis(diagnosisId?: string | null): void {
     this.diagnoses$.pipe(take(1)).subscribe((diagnoses) => {
       const diagnosis = diagnoses.find((one) => one.diagnosisId === diagnosisId) ?? null;
-      this.selectedDiagnosis$$.next(diagnosis);
       const ranges = diagnosis?.dosage.specificDosageInfos ?? [];
-      this.dosagesByWeight$$.next(this.toDosagesByWeight(ranges));
+      this.selection$$.next({ diagnosis, dosagesByWeight: this.toDosagesByWeight(ranges) });
       if (!ranges.length) this.numberOfUnitsPerApplication$$.next(null);
     });
   }
 
   selectDosageByWeight(weightRangeId?: string | null): void {
     this.selectedDosageByWeight$$.next(weightRangeId ?? null);
-    if (!this.dosagesByWeight$$.value.length) return;
-    const range = this.dosagesByWeight$$.value
-      .map(({ dosolixDosageByWeightModel }) => dosolixDosageByWeightModel)
-      .find(({ id }) => id === weightRangeId);
+    const ranges = this.selection$$.value?.diagnosis?.dosage.specificDosageInfos;
+    if (!ranges?.length) return;
+    const range = ranges.find(({ id }) => id === weightRangeId);
     this.numberOfUnitsPerApplication$$.next(range?.numberOfUnits ?? null);
   }
 

@@ -1,6 +1,7 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, of } from 'rxjs';
+import { LoggingService } from '#base/logging-service';
 import { ApplicationStateService } from '../../contracts/application-state-service';
 import { CommonService } from '../../contracts/common-service';
 import { PatientService, type WeightsChange } from '../../contracts/patient-service';
@@ -21,6 +22,7 @@ describe('DefaultPatientService', () => {
   const service = () => TestBed.inject(PatientService);
   const providers = [
     provideDemoSession(),
+    { provide: LoggingService, useValue: { error: vi.fn() } },
     { provide: PatientService, useClass: DefaultPatientService },
     { provide: ApplicationStateService, useValue: { raiseEventSpecific: events } },
     {
@@ -108,6 +110,15 @@ describe('DefaultPatientService', () => {
       older.flush([{ name: 'old' }]);
       await Promise.all(refreshes);
       expect(lists).toEqual([['new']]);
+    });
+
+    it('reports a write as a success when only the refresh after it fails', async () => {
+      const backend = TestBed.inject(HttpTestingController);
+      const adding = service().add({ name: 'Newt' });
+      backend.expectOne({ method: 'POST' }).flush({ patientId: 'newt' });
+      const refresh = await vi.waitFor(() => backend.expectOne({ method: 'GET' }));
+      refresh.flush('no', { status: 503, statusText: 'Unavailable' });
+      expect(await adding).toEqual({ patientId: 'newt' });
     });
 
     it('asks for no patients without a request', async () => {

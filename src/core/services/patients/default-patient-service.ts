@@ -12,6 +12,7 @@ import type {
   PrimaryAndEmergencyVeterinarians,
 } from '#api/patient-records';
 import type { ImageDto, PatientUpdateModel, TemporaryImageViewPort } from '#api/shared-records';
+import { LoggingService } from '#base/logging-service';
 import { SortComparers } from '#base/sort-comparers';
 import { ApplicationStateService } from '../../contracts/application-state-service';
 import { CommonService } from '../../contracts/common-service';
@@ -35,6 +36,7 @@ export class DefaultPatientService extends PatientService {
   private readonly patientBackendService = inject(PatientBackendService);
   private readonly commonService = inject(CommonService);
   private readonly applicationStateService = inject(ApplicationStateService);
+  private readonly log = inject(LoggingService);
 
   private readonly patientsSource$$ = new Subject<PatientModel[]>();
   private readonly weightsChanged$$ = new Subject<WeightsChange>();
@@ -90,7 +92,7 @@ export class DefaultPatientService extends PatientService {
     await this.session.promise((...session) =>
       this.patientBackendService.saveMedicalData(body, ...session),
     );
-    await this.updatePatientsAndNotify();
+    await this.refreshAfterWrite();
   }
 
   saveExtendedMedicalData(body: PatientAdditionalDetailsBody): Promise<void> {
@@ -101,7 +103,7 @@ export class DefaultPatientService extends PatientService {
 
   async merge(body: PatientMergeRequest): Promise<void> {
     await this.session.promise((...session) => this.patientBackendService.merge(body, ...session));
-    await this.updatePatientsAndNotify();
+    await this.refreshAfterWrite();
   }
 
   getAvailableMergeTargets(patientId: string): Observable<PatientModel[]> {
@@ -132,7 +134,7 @@ export class DefaultPatientService extends PatientService {
       this.patientBackendService.addAvatar(image, ...session, idOf(patient)),
     );
     patient.avatarImage = avatar;
-    await this.updatePatientsAndNotify();
+    await this.refreshAfterWrite();
     return avatar;
   }
 
@@ -141,7 +143,7 @@ export class DefaultPatientService extends PatientService {
       this.patientBackendService.addBackground(image, ...session, idOf(patient)),
     );
     patient.backgroundImage = background;
-    await this.updatePatientsAndNotify();
+    await this.refreshAfterWrite();
     return background;
   }
 
@@ -150,7 +152,7 @@ export class DefaultPatientService extends PatientService {
       this.patientBackendService.deleteAvatar(idOf(patient), ...session),
     );
     patient.avatarImage = null;
-    await this.updatePatientsAndNotify();
+    await this.refreshAfterWrite();
   }
 
   async deleteBackground(patient: PatientModel): Promise<void> {
@@ -158,7 +160,7 @@ export class DefaultPatientService extends PatientService {
       this.patientBackendService.deleteBackground(idOf(patient), ...session),
     );
     patient.backgroundImage = null;
-    await this.updatePatientsAndNotify();
+    await this.refreshAfterWrite();
   }
 
   onWeightsChanged(): Observable<WeightsChange> {
@@ -196,7 +198,7 @@ export class DefaultPatientService extends PatientService {
     const created = await this.session.promise((...session) =>
       this.patientBackendService.create(toBody(patient), ...session),
     );
-    await this.updatePatientsAndNotify();
+    await this.refreshAfterWrite();
     return created;
   }
 
@@ -209,7 +211,7 @@ export class DefaultPatientService extends PatientService {
     await this.session.promise((...session) =>
       this.patientBackendService.update(toBody(patient), ...session, id),
     );
-    await this.updatePatientsAndNotify();
+    await this.refreshAfterWrite();
   }
 
   getPrimaryAndEmergencyVeterinarians(
@@ -240,7 +242,7 @@ export class DefaultPatientService extends PatientService {
     await this.session.promise((...session) =>
       this.patientBackendService.markAsHidden(idOf(patient), ...session, hide),
     );
-    await this.updatePatientsAndNotify();
+    await this.refreshAfterWrite();
   }
 
   private async requestPatients(patientIds?: readonly string[]): Promise<PatientModel[]> {
@@ -248,6 +250,15 @@ export class DefaultPatientService extends PatientService {
       this.patientBackendService.getPatients(...session, patientIds),
     );
     return toSortedModels(records);
+  }
+
+  /** Never rejects: the write has succeeded, and a caller that retried it would write twice. */
+  private async refreshAfterWrite(): Promise<void> {
+    try {
+      await this.updatePatientsAndNotify();
+    } catch (error) {
+      this.log.error('patients not refreshed after a change', error);
+    }
   }
 
   private async updatePatientsAndNotify(): Promise<PatientModel[]> {

@@ -1,9 +1,10 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { of } from 'rxjs';
+import { of, throwError } from 'rxjs';
 import type { MedicationDto } from '#api/medication';
-import type { PlanDetailDto, PlanDto } from '#api/plan';
+import type { PlanCreateModel, PlanDetailDto, PlanDto } from '#api/plan';
 import type { ReferenceDataItemDto } from '#api/shared-records';
+import { LoggingService } from '#base/logging-service';
 import { AppointmentService } from '../../contracts/appointment-service';
 import { AssignmentPlanService } from '../../contracts/assignment-plan-service';
 import { CommonService } from '../../contracts/common-service';
@@ -44,6 +45,7 @@ const callsOf = () =>
 const providers = [
   provideDemoSession(),
   ReferenceLookup,
+  { provide: LoggingService, useValue: { error: vi.fn() } },
   { provide: AssignmentPlanService, useClass: DefaultAssignmentPlanService },
   { provide: MedicationPlanService, useClass: DefaultMedicationPlanService },
   { provide: VeterinarianService, useValue: { getVeterinariansById: lookups.veterinarians } },
@@ -122,6 +124,13 @@ describe('DefaultAssignmentPlanService', () => {
     expect(plan.medication).toBe(medications[0]);
     expect(plan.medicationUnit?.resourceKey).toBe('known piece');
     expect(plan.medicationRouteOfAdministration?.resourceKey).toBe('oral');
+  });
+
+  it('reports a saved plan as saved when only its references fail to load', async () => {
+    lookups.medications.mockReturnValueOnce(throwError(() => new Error('offline')));
+    const saved = service().createAssignmentPlan({} as PlanCreateModel);
+    backend().expectOne({ method: 'POST' }).flush(record(dose));
+    expect(await saved).toMatchObject({ id: 'plan', additionalDetails: [dose] });
   });
 
   it('asks for no plans without a request', async () => {

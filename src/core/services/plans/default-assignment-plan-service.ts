@@ -16,6 +16,7 @@ import {
   type PlanDto,
   type PlanSearchQuery,
 } from '#api/plan';
+import { LoggingService } from '#base/logging-service';
 import { AssignmentPlanService } from '../../contracts/assignment-plan-service';
 import { AssignmentGroupModel } from '../../models/assignments/assignment-group-model';
 import {
@@ -38,6 +39,7 @@ export class DefaultAssignmentPlanService extends AssignmentPlanService {
   private readonly assignmentGroupBackendService = inject(AssignmentGroupBackendService);
   private readonly planBackendService = inject(PlanBackendService);
   private readonly referenceLookup = inject(ReferenceLookup);
+  private readonly log = inject(LoggingService);
 
   private readonly assignmentTypeModels$ = this.session
     .stream((...session) => this.assignmentTypeBackendService.getAssignmentTypes(...session))
@@ -92,8 +94,7 @@ export class DefaultAssignmentPlanService extends AssignmentPlanService {
     const created = await this.session.promise((...session) =>
       this.planBackendService.createPlan(plan, ...session),
     );
-    const [model] = await this.buildPlanModels([created], knownData);
-    return model;
+    return this.buildSavedPlanModel(created, knownData);
   }
 
   async updateAssignmentPlan(
@@ -104,8 +105,7 @@ export class DefaultAssignmentPlanService extends AssignmentPlanService {
     const updated = await this.session.promise((...session) =>
       this.planBackendService.updatePlan(plan, ...session, planId),
     );
-    const [model] = await this.buildPlanModels([updated], knownData);
-    return model;
+    return this.buildSavedPlanModel(updated, knownData);
   }
 
   archiveAssignmentPlan(planId: string): Promise<void> {
@@ -174,6 +174,17 @@ export class DefaultAssignmentPlanService extends AssignmentPlanService {
   ): Promise<PlanModel[]> {
     const lists = await this.lookUp({ plans }, knownData);
     return plans.map((plan) => new PlanModel({ ...plan, ...lists }));
+  }
+
+  /** The plan is saved even if its references cannot be loaded: it then has only the known ones. */
+  private async buildSavedPlanModel(plan: PlanDto, knownData?: ReferencedData): Promise<PlanModel> {
+    try {
+      const [model] = await this.buildPlanModels([plan], knownData);
+      return model;
+    } catch (error) {
+      this.log.error('references of a saved plan not loaded', error);
+      return PlanModel.fromPlanModel(plan, knownData);
+    }
   }
 
   private async lookUp(records: PlanRecords, knownData?: ReferencedData): Promise<ReferenceLists> {
