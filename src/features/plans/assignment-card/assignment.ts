@@ -1,0 +1,71 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { dateTranslationParameters } from '#base/dates/date-translation-parameters';
+import type { AssignmentModel } from '#core/models/assignments/assignment-model';
+import { KuiCardComponent } from '#design-system/card/card';
+import { LanguageService } from '#i18n/language-service';
+import {
+  AssignmentAppointmentButtonService,
+  TREATMENT_BUTTON_KEYS,
+} from '../appointment-button/assignment-appointment-button-service';
+import { tracked } from '../assignment-changes/tracked';
+import { assignmentAttentionLevel } from '../attention-levels';
+import { reminderText } from '../lead-time/lead-time';
+import { getPlanOrAssignmentIconName } from '../plan-icons';
+
+/** The card of one task of a treatment or therapy plan. */
+@Component({
+  selector: 'kal-assignment',
+  imports: [KuiCardComponent],
+  template: `
+    <kui-card
+      label=""
+      illustration="tl-plan"
+      [title]="title()"
+      [subTitle]="task().name"
+      [icon]="iconName()"
+      [attentionLevel]="attentionLevel()"
+      [alertText]="reminder()"
+      [buttonLeftText]="appointmentButtonText()"
+      (buttonLeftPressed)="assignmentAppointmentButtonService.buttonAction(task())"
+      (pressed)="assignmentPressed.emit(task())"
+    />
+  `,
+  host: { class: 'block' },
+})
+export class AssignmentComponent {
+  private readonly languageService = inject(LanguageService);
+  protected readonly assignmentAppointmentButtonService = inject(
+    AssignmentAppointmentButtonService,
+  );
+
+  readonly assignment = input.required<AssignmentModel>();
+  /** The text of the reminder line; without a key the card has no such line. */
+  readonly assignmentReminderDateResourceKey = input('');
+
+  readonly assignmentPressed = output<AssignmentModel>();
+
+  protected readonly task = tracked(this.assignment);
+
+  protected readonly title = computed(() => {
+    const task = this.task();
+    const zone = task.veterinarian?.lastKnownTimeZoneIana;
+    return this.languageService.translate(
+      task.isTherapy()
+        ? 'kalmio.ui.dashboard.lists.details.unperformed.therapy.headline'
+        : 'kalmio.ui.dashboard.lists.details.unperformed.treatment.headline',
+      dateTranslationParameters('ASSIGNMENT', task.getAssignmentDateUtc(), zone),
+    );
+  });
+  protected readonly iconName = computed(() => getPlanOrAssignmentIconName(this.task()));
+  protected readonly attentionLevel = computed(() => assignmentAttentionLevel(this.task()));
+  protected readonly reminder = computed(() => {
+    const key = this.assignmentReminderDateResourceKey();
+    return key && reminderText(this.task(), this.languageService, key);
+  });
+  protected readonly appointmentButtonText = computed(() =>
+    this.assignmentAppointmentButtonService.getButtonText({
+      assignment: this.task(),
+      ...TREATMENT_BUTTON_KEYS,
+    }),
+  );
+}

@@ -1,0 +1,61 @@
+import { formatShortDate } from '#base/dates/format-date';
+import type { TranslationParameter } from '#base/translation-parameter';
+import type { AssignmentModel } from '#core/models/assignments/assignment-model';
+import {
+  type ReminderTimeSettings,
+  type ReminderTimeUnit,
+  reminderTimeUnitOf,
+} from '#core/models/assignments/reminder-time-settings';
+import type { LanguageService } from '#i18n/language-service';
+
+/** From the smallest unit to the largest. */
+export const LEAD_TIME_UNIT_KEYS: Readonly<Record<ReminderTimeUnit, string>> = {
+  minutes: 'kalmio.ui.common.minutes',
+  hours: 'kalmio.ui.common.hours',
+  days: 'kalmio.ui.common.days',
+  weeks: 'kalmio.ui.common.weeks',
+  months: 'kalmio.ui.common.months',
+  years: 'kalmio.ui.common.years',
+};
+
+export const TREATMENT_REMINDER_KEY =
+  'kalmio.ui.dashboard.treatment.details.treatment-reminder-date';
+export const VACCINATION_REMINDER_KEY =
+  'kalmio.ui.dashboard.vaccination-plan.details.vaccination-reminder-date';
+const DATE_ONLY_KEY = 'kalmio.ui.dashboard.treatment.details.treatment-reminder-date-undefined';
+
+/** The value of the smallest unit that is not zero. Units are never converted. */
+export function reminderLeadTimeValue(settings: ReminderTimeSettings | null): number {
+  return settings?.[reminderTimeUnitOf(settings)] ?? 0;
+}
+
+/** Empty for a lead time of zero, which has no unit. */
+export function reminderLeadTimeUnitResourceKey(settings: ReminderTimeSettings | null): string {
+  return reminderLeadTimeValue(settings) ? LEAD_TIME_UNIT_KEYS[reminderTimeUnitOf(settings)] : '';
+}
+
+export function getReminderDateTranslationParameters(
+  assignment: AssignmentModel,
+  languageService: LanguageService,
+): TranslationParameter[] {
+  const settings = assignment.getReminderTimeSettings();
+  if (!settings) return [{ name: 'ReminderDate', text: formatShortDate(assignment.date) }];
+  const unit = languageService.translate(reminderLeadTimeUnitResourceKey(settings));
+  return [
+    { name: 'DeviatingReminderTime', text: String(reminderLeadTimeValue(settings)) },
+    { name: 'ReminderDateUnit', text: unit },
+    { name: 'ReminderDate', text: formatShortDate(assignment.getReminderDate()) },
+  ];
+}
+
+/** The reminder line of a task. Without a lead time it names the date alone, whatever the key. */
+export function reminderText(
+  assignment: AssignmentModel,
+  languageService: LanguageService,
+  resourceKey = TREATMENT_REMINDER_KEY,
+): string {
+  return languageService.translate(
+    assignment.getReminderTimeSettingValue() ? resourceKey : DATE_ONLY_KEY,
+    getReminderDateTranslationParameters(assignment, languageService),
+  );
+}
