@@ -2,58 +2,7 @@ import js from '@eslint/js';
 import angular from 'angular-eslint';
 import { defineConfig, globalIgnores } from 'eslint/config';
 import tseslint from 'typescript-eslint';
-
-/** The layers of `src/`, highest first. A layer imports only itself and the ones below it. */
-const LAYERS = [
-  ['app'],
-  ['features'],
-  ['shared'],
-  ['design-system'],
-  ['core'],
-  ['i18n', 'api'],
-  ['base'],
-];
-
-const FEATURE_INTERNALS = {
-  pattern: '^(#|([.][.]/)+)features/[^/]+/(?!index$)',
-  message: "Another feature is reached only through its index.ts: import '#features/<name>/index'.",
-};
-
-/** Static, dynamic and type-only imports are all imports: each form needs a rule of its own. */
-function forbidImports(restrictions) {
-  const selectors = restrictions.flatMap(({ pattern, message }) => {
-    const literal = `/${pattern.replaceAll('/', '\\/')}/`;
-    return [
-      { selector: `ImportExpression[source.value=${literal}]`, message },
-      { selector: `TSImportType[source.value=${literal}]`, message },
-    ];
-  });
-  return {
-    'no-restricted-imports': [
-      'error',
-      { patterns: restrictions.map(({ pattern, message }) => ({ regex: pattern, message })) },
-    ],
-    'no-restricted-syntax': ['error', ...selectors],
-  };
-}
-
-const layerRules = LAYERS.flatMap((layers, depth) =>
-  layers.map((layer) => {
-    const above = LAYERS.slice(0, depth).flat();
-    const beside = layers.filter((other) => other !== layer);
-    const forbidden = [...above, ...beside];
-    const restrictions = forbidden.length
-      ? [
-          {
-            pattern: `^(#|([.][.]/)+)(${forbidden.join('|')})/`,
-            message: `${layer}/ lies below these layers and must not import them.`,
-          },
-        ]
-      : [];
-    if (layer === 'features') restrictions.push(FEATURE_INTERNALS);
-    return { files: [`src/${layer}/**/*.ts`], rules: forbidImports(restrictions) };
-  }),
-);
+import { importOrder } from './tools/lint/import-order.mjs';
 
 export default defineConfig(
   globalIgnores([
@@ -84,7 +33,9 @@ export default defineConfig(
     files: ['src/**/*.ts'],
     extends: [angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
+    plugins: { kalmio: { rules: { 'import-order': importOrder } } },
     rules: {
+      'kalmio/import-order': 'error',
       '@angular-eslint/component-class-suffix': 'off',
       // The template checker does not see outputs that come through a mixin, unless they are named.
       '@angular-eslint/no-outputs-metadata-property': 'off',
@@ -100,5 +51,4 @@ export default defineConfig(
     files: ['demo/**/*.ts', 'tools/**/*.ts', 'e2e/**/*.ts', 'gallery/take-pictures.ts'],
     rules: { 'no-console': 'off' },
   },
-  ...layerRules,
 );

@@ -13,7 +13,6 @@ export default defineConfig({
     launchOptions: { executablePath: process.env['CHROME_BIN'] },
     locale: 'en-GB',
     timezoneId: 'Europe/London',
-    trace: 'retain-on-failure',
   },
   projects: [
     { name: 'desktop', use: { viewport: { width: 1280, height: 900 } } },

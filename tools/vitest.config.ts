@@ -5,6 +5,5 @@ export default defineConfig({
   test: {
     include: ['tools/**/*.spec.ts', 'demo/**/*.spec.ts'],
     globals: true,
-    passWithNoTests: true,
   },
 });

@@ -1,6 +1,9 @@
 import { AxeBuilder } from '@axe-core/playwright';
 import { expect, type Page, test as base } from '@playwright/test';
+import { DEMO_PASSWORD } from '../../demo/data/owners.ts';
 import type { Faults } from '../../demo/world/faults.ts';
+
+const API_VERSION = { 'api-version': '15' };
 
 /** A test with application and data to itself. Whatever the page complains about fails it. */
 export const test = base.extend({
@@ -37,17 +40,35 @@ export async function expectAccessible(page: Page): Promise<void> {
   ).toEqual([]);
 }
 
-export async function logIn(page: Page, email?: string, password?: string): Promise<void> {
-  await page.goto('#/signin/login');
-  await fillLogin(page, email, password);
-  await expect(page).toHaveURL(/#\/dashboard/);
+/** Starts at home with a session, as a returning owner does. */
+export async function logIn(
+  page: Page,
+  email = 'anna@example.org',
+  password = DEMO_PASSWORD,
+): Promise<void> {
+  const token = await startSession(page, email, password);
+  await page.goto('demo/control');
+  await page.evaluate((value) => localStorage.setItem('token', value), token);
+  await page.goto('#/dashboard');
+  await expect(page.getByRole('navigation').first()).toBeAttached();
+}
+
+async function startSession(page: Page, email: string, password: string): Promise<string> {
+  const anyId = '00000000-0000-4000-8000-000000000000';
+  const login = await page.request.post('api/account/login', {
+    headers: API_VERSION,
+    data: { email, password, clientId: anyId, whiteLabelId: anyId },
+  });
+  const { token } = await login.json();
+  expect(token, `a session for ${email}`).toBeTruthy();
+  return token;
 }
 
 /** Logs in on the login page that is in view. */
 export async function fillLogin(
   page: Page,
   email = 'anna@example.org',
-  password = 'Pfote-2026',
+  password = DEMO_PASSWORD,
 ): Promise<void> {
   await page.getByRole('textbox', { name: 'E-mail address' }).fill(email);
   await page.getByRole('textbox', { name: 'Password' }).fill(password);
@@ -67,17 +88,13 @@ export async function setFaults(page: Page, faults: Partial<Faults>): Promise<vo
 
 /** Accepts the present terms, as the owner would on the page that asks for it. */
 export async function acceptTerms(page: Page, email: string): Promise<void> {
-  const headers = { 'api-version': '15' };
-  const anyId = '00000000-0000-4000-8000-000000000000';
-  const login = await page.request.post('api/account/login', {
-    headers,
-    data: { email, password: 'Pfote-2026', clientId: anyId, whiteLabelId: anyId },
+  const token = await startSession(page, email, DEMO_PASSWORD);
+  const terms = await page.request.get('api/terms-of-use/current-terms-of-use', {
+    headers: API_VERSION,
   });
-  const { token } = await login.json();
-  const terms = await page.request.get('api/terms-of-use/current-terms-of-use', { headers });
   const { eula, privacyPolicy } = await terms.json();
   await page.request.put('api/terms-of-use/terms-of-use', {
-    headers: { ...headers, authorization: token },
+    headers: { ...API_VERSION, authorization: token },
     params: { eula: eula.version, privacyPolicy: privacyPolicy.version },
   });
 }

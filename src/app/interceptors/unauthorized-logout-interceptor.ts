@@ -1,9 +1,9 @@
-import { HttpErrorResponse, type HttpInterceptorFn } from '@angular/common/http';
+import type { HttpInterceptorFn } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { tap } from 'rxjs';
+import { isSessionFailure } from '#api/request-failures';
 import { LoginService } from '#core/contracts/login-service';
 
-const UNAUTHORIZED = 401;
 const FORBIDDEN = 403;
 
 /**
@@ -15,8 +15,7 @@ export const unauthorizedLogoutInterceptor: HttpInterceptorFn = (request, next) 
   return next(request).pipe(
     tap({
       error: (error: unknown) => {
-        if (!(error instanceof HttpErrorResponse)) return;
-        if (error.status !== UNAUTHORIZED && error.status !== FORBIDDEN) return;
+        if (!isSessionFailure(error)) return;
         const token = loginService.getToken();
         if (!token || request.headers.get('Authorization') !== token) return;
         void loginService.logoutUser(false, error.status === FORBIDDEN);

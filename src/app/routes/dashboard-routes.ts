@@ -44,7 +44,7 @@ const routes: Routes = [
     path: `${DashboardRoutePaths.Patient}/:patientId`,
     title: 'kalmio.ui.dashboard.patients.patients-overview.headline',
     loadComponent: () =>
-      import('#features/pets/pet-page/patient-dashboard').then(
+      import('#features/dashboards/pet-page/patient-dashboard').then(
         (file) => file.PatientDashboardComponent,
       ),
     resolve: { patient: patientResolver },

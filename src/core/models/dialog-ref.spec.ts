@@ -3,19 +3,32 @@ import {
   createEnvironmentInjector,
   DestroyRef,
   EnvironmentInjector,
+  input,
   output,
 } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { DialogRef } from './dialog-ref';
+import { type ComponentInputs, DialogRef } from './dialog-ref';
 
 @Component({ template: '' })
 class WeightDialog {
+  readonly kilograms = input(0);
   readonly onClose = output();
   readonly saved = output<number>();
   readonly title = 'Weight';
 }
 
 describe('DialogRef', () => {
+  it("lets the compiler check a dialog's inputs", () => {
+    const takesInputs = (inputs: ComponentInputs<WeightDialog>) => inputs;
+    takesInputs({ kilograms: 4.2 });
+    // @ts-expect-error -- the wrong type
+    takesInputs({ kilograms: 'heavy' });
+    // @ts-expect-error -- a misspelt name
+    takesInputs({ kilogramms: 4.2 });
+    // @ts-expect-error -- a member that is no input
+    takesInputs({ title: 'Weight' });
+  });
+
   it('hands the results of a dialog on until it is destroyed', () => {
     const { componentRef } = TestBed.createComponent(WeightDialog);
     const dialog = new DialogRef(componentRef);

@@ -2,20 +2,19 @@ import {
   type ComponentRef,
   type DestroyRef,
   type InputSignalWithTransform,
-  type ModelSignal,
   type OutputRef,
   reflectComponentType,
 } from '@angular/core';
-import { Observable, ReplaySubject, takeUntil } from 'rxjs';
+import { type Observable, ReplaySubject, Subject, takeUntil } from 'rxjs';
 
+/* eslint-disable @typescript-eslint/no-explicit-any -- an input's type is invariant: only `any` matches all */
 /** The inputs of a component, by name. */
 export type ComponentInputs<T> = {
   [
-    Name in keyof T as T[Name] extends InputSignalWithTransform<unknown, never> | ModelSignal<never>
-      ? Name
-      : never
-  ]?: T[Name] extends InputSignalWithTransform<unknown, infer Written> ? Written : never;
+    Name in keyof T as T[Name] extends InputSignalWithTransform<any, any> ? Name : never
+  ]?: T[Name] extends InputSignalWithTransform<any, infer Written> ? Written : never;
 };
+/* eslint-enable @typescript-eslint/no-explicit-any */
 
 /** A stream for each output of a component, by the property's name. */
 export type ComponentEvents<T> = {
@@ -54,13 +53,12 @@ export class DialogRef<T = unknown> {
     const outputs = reflectComponentType(this.componentRef.componentType)?.outputs ?? [];
     const instance = this.instance as Record<string, OutputRef<unknown>>;
     return Object.fromEntries(
-      outputs.map(({ propName }) => [
-        propName,
-        new Observable((subscriber) => {
-          const subscription = instance[propName].subscribe((value) => subscriber.next(value));
-          return () => subscription.unsubscribe();
-        }).pipe(takeUntil(ended$)),
-      ]),
+      outputs.map(({ propName }) => {
+        // Subscribed at once, so that `onClose` reaches the opener before it destroys the dialog.
+        const event$ = new Subject();
+        instance[propName].subscribe((value) => event$.next(value));
+        return [propName, event$.pipe(takeUntil(ended$))];
+      }),
     ) as ComponentEvents<T>;
   }
 }

@@ -1,8 +1,9 @@
-import { Component, DestroyRef, inject, input, output, signal } from '@angular/core';
+import { Component, DestroyRef, forwardRef, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { KuiButtonComponent } from '../button/button';
 import { KuiDialogTopBarComponent } from '../dialog/dialog-top-bar';
 import { ModalDirective } from '../dialog/modal';
+import { DialogElement } from '../dialog/with-dialog';
 import { RevertedStyleService } from '../reverted/reverted-style-service';
 import { KuiTextBlockComponent } from '../text-block/text-block';
 import { KuiTextComponent } from '../text/text';
@@ -19,7 +20,10 @@ import { KuiTextComponent } from '../text/text';
     TranslatePipe,
   ],
   templateUrl: './confirm-dialog.html',
-  providers: [RevertedStyleService],
+  providers: [
+    RevertedStyleService,
+    { provide: DialogElement, useExisting: forwardRef(() => KuiConfirmDialogComponent) },
+  ],
   host: { '[attr.title]': 'null' },
 })
 export class KuiConfirmDialogComponent {

@@ -2,6 +2,7 @@ import {
   booleanAttribute,
   Component,
   contentChild,
+  forwardRef,
   input,
   model,
   type OnDestroy,
@@ -17,6 +18,7 @@ import { RevertedStyleService } from '../reverted/reverted-style-service';
 import { KuiDialogFooterContentDirective } from './dialog-footer-content';
 import { KuiDialogTopBarComponent } from './dialog-top-bar';
 import { ModalDirective } from './modal';
+import { DialogElement } from './with-dialog';
 
 /** How long a closed dialog still fades out. */
 const FADE_MS = 200;
@@ -37,7 +39,10 @@ const FADE_MS = 200;
   ],
   templateUrl: './dialog.html',
   // A dialog does not stand on the surface that it was declared in.
-  providers: [RevertedStyleService],
+  providers: [
+    RevertedStyleService,
+    { provide: DialogElement, useExisting: forwardRef(() => KuiDialogComponent) },
+  ],
   host: { class: 'relative z-40', '[attr.title]': 'null' },
 })
 export class KuiDialogComponent implements OnDestroy {

@@ -1,11 +1,11 @@
 import { Directive, model, output, type Signal, type WritableSignal } from '@angular/core';
 import type { Constructor, MixinBase } from '#base/mixin-base';
 
-/** What a dialog host opens: a dialog frame, or another host. */
-export interface DialogElement {
-  readonly hideBackdrop?: WritableSignal<boolean>;
-  open(): void;
-  close(): void;
+/** What a dialog host opens. The dialog frames provide themselves under this name. */
+export abstract class DialogElement {
+  declare readonly hideBackdrop?: WritableSignal<boolean>;
+  abstract open(): void;
+  abstract close(): void;
 }
 
 /**

@@ -1,9 +1,10 @@
 import { DestroyRef, inject } from '@angular/core';
 import { LoggingService } from '#base/logging-service';
-import { type DialogLoader, ERROR_DIALOG } from '#core/contracts/dialog-components';
+import type { DialogLoader } from '#core/contracts/dialog-components';
 import { type DialogComponent, DialogService } from '#core/contracts/dialog-service';
 import { LoadingService } from '#core/contracts/loading-service';
 import type { ComponentInputs, DialogRef } from '#core/models/dialog-ref';
+import { failureReporter } from '../failure-reporter/failure-reporter';
 
 /**
  * Opens a dialog whose code is loaded now. The inputs are read after that, when the screen may have
@@ -14,11 +15,14 @@ export type OpenDialog = <T extends DialogComponent>(
   inputs?: () => ComponentInputs<T>,
 ) => Promise<DialogRef<T> | undefined>;
 
-/** For a component that opens dialogs. Their events end with the component. */
+/**
+ * For a component that opens dialogs. A dialog's events last as long as the dialog: its Save button
+ * still works when a reloaded list has replaced the card that opened it.
+ */
 export function dialogOpener(): OpenDialog {
   const dialogService = inject(DialogService);
   const loadingService = inject(LoadingService);
-  const loadErrorDialog = inject(ERROR_DIALOG);
+  const reportFailure = failureReporter();
   const log = inject(LoggingService);
   const destroyRef = inject(DestroyRef);
   let isOpening = false;
@@ -29,10 +33,10 @@ export function dialogOpener(): OpenDialog {
     try {
       const component = await loadingService.showWait(load());
       if (destroyRef.destroyed) return undefined;
-      return dialogService.open(component, inputs?.(), destroyRef);
+      return dialogService.open(component, inputs?.());
     } catch (error) {
       log.error('no dialog', error);
-      dialogService.open(await loadErrorDialog());
+      reportFailure(error);
       return undefined;
     } finally {
       isOpening = false;

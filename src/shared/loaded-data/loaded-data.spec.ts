@@ -1,5 +1,6 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
 import { LoggingService } from '#base/logging-service';
 import { LoadedData } from './loaded-data';
 
@@ -39,6 +40,20 @@ describe('LoadedData', () => {
     TestBed.tick();
     expect(state()).toEqual([undefined, false, false]);
     expect(requests).toHaveLength(2);
+  });
+
+  it('follows a stream, and takes one that ends without a value for a failure', () => {
+    let stream = new Subject<string>();
+    data = TestBed.runInInjectionContext(() => new LoadedData(() => stream));
+    TestBed.tick();
+    stream.complete();
+    expect(state()).toEqual([undefined, false, true]);
+
+    stream = new Subject();
+    void data.reload();
+    stream.next('first');
+    stream.next('second');
+    expect(state()).toEqual(['second', false, false]);
   });
 
   it('lets the latest of several requests win', async () => {

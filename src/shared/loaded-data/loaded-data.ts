@@ -1,50 +1,71 @@
-import { computed, effect, inject, linkedSignal, untracked } from '@angular/core';
+import { computed, DestroyRef, effect, inject, linkedSignal, untracked } from '@angular/core';
+import { defer, type Observable, type Subscription, throwIfEmpty } from 'rxjs';
 import { LoggingService } from '#base/logging-service';
 
-/**
- * What a screen loads, for as long as the key stands; a new key starts anew. Of several requests only
- * the latest counts. What is known stays while it is read again, also when that fails.
- */
-// The framework's `resource` forgets it then, and would weigh on the first screen.
-export class LoadedData<T> {
-  private readonly log = inject(LoggingService);
+/** What `kal-loaded` needs to know of something that a screen loads. */
+export interface LoadState {
+  isLoading(): boolean;
+  hasFailed(): boolean;
+  reload(): unknown;
+}
 
-  /** Not there before the first answer. */
-  readonly value = linkedSignal<string | null, T | undefined>({
-    source: () => this.key(),
+/**
+ * What a screen loads, from a promise or from a stream that it then follows. A new key forgets the value
+ * and loads again; of several requests only the latest counts. A reload keeps the known value, also when
+ * it fails (the framework's `resource` would forget it, and would weigh on the first screen).
+ */
+export class LoadedData<T, Key = string> implements LoadState {
+  private readonly log = inject(LoggingService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly key = computed(() => (this.readKey ? this.readKey() : ('' as Key)));
+
+  /** Undefined before the first answer. */
+  readonly value = linkedSignal<Key | null, T | undefined>({
+    source: this.key,
     computation: () => undefined,
   });
-  private readonly failed = linkedSignal({ source: () => this.key(), computation: () => false });
-  private requests = 0;
+  private readonly failed = linkedSignal({ source: this.key, computation: () => false });
+  private request?: Subscription;
 
   readonly hasFailed = computed(() => this.failed() && this.value() === undefined);
   readonly isLoading = computed(
     () => this.key() !== null && !this.failed() && this.value() === undefined,
   );
 
-  /** The key is null while there is nothing to load. */
+  /** Only the signals that `readKey` reads are tracked. It gives null while there is nothing to load. */
   constructor(
-    private readonly load: (key: string) => Promise<T>,
-    private readonly key: () => string | null = () => '',
+    private readonly load: (key: Key) => Promise<T> | Observable<T>,
+    private readonly readKey?: () => Key | null,
   ) {
     effect(() => {
       this.key();
       untracked(() => void this.reload());
     });
+    this.destroyRef.onDestroy(() => this.request?.unsubscribe());
   }
 
-  async reload(): Promise<void> {
+  /** Resolves when the request has answered, has failed or was replaced. It never rejects. */
+  reload(): Promise<void> {
+    this.request?.unsubscribe();
+    if (this.destroyRef.destroyed) return Promise.resolve();
     const key = this.key();
-    const request = ++this.requests;
-    const isOutdated = () => request !== this.requests || key !== this.key();
     this.failed.set(false);
-    if (key === null) return;
-    try {
-      const value = await this.load(key);
-      if (!isOutdated()) this.value.set(value);
-    } catch (error) {
-      this.log.warn('not loaded', error);
-      if (!isOutdated()) this.failed.set(true);
-    }
+    if (key === null) return Promise.resolve();
+
+    return new Promise((settled) => {
+      this.request = defer(() => this.load(key))
+        .pipe(throwIfEmpty())
+        .subscribe({
+          next: (value) => {
+            if (key === this.key()) this.value.set(value);
+            settled();
+          },
+          error: (error: unknown) => {
+            this.log.warn('not loaded', error);
+            if (key === this.key()) this.failed.set(true);
+          },
+        });
+      this.request.add(() => settled());
+    });
   }
 }

@@ -3,6 +3,8 @@ import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { TranslatePipe } from '#i18n/translate-pipe';
 
+export const NOT_LOADED = 'kalmio.ui.global.errors.not-loaded';
+
 /** Stands in the place of what could not be loaded, and offers to try again. */
 @Component({
   selector: 'kal-loading-failed',
@@ -16,7 +18,7 @@ import { TranslatePipe } from '#i18n/translate-pipe';
   host: { class: 'flex flex-col items-center gap-3' },
 })
 export class LoadingFailedComponent {
-  readonly text = input('kalmio.ui.global.errors.not-loaded');
+  readonly text = input(NOT_LOADED);
 
   readonly retryPressed = output();
 }

@@ -1,32 +1,56 @@
-import { DestroyRef, inject, signal } from '@angular/core';
+import { computed, DestroyRef, inject, signal } from '@angular/core';
+import { firstValueFrom, from, type Observable } from 'rxjs';
 import { LoggingService } from '#base/logging-service';
 import { LoadingService } from '#core/contracts/loading-service';
+import { failureReporter } from '../failure-reporter/failure-reporter';
 
 /**
- * What has become of a screen's last save. The screen keeps what was typed until it has worked, and
+ * Sends a request, and does all that must follow its success (events, changes to models): it runs to
+ * its end also when the screen has gone.
+ */
+export type SaveWork<T = unknown> = () => Promise<T> | Observable<T>;
+
+/**
+ * The state of a screen's last save. The screen keeps what was typed until the save has succeeded, and
  * shows `kal-saving-failed` when it has not.
  */
 export class SaveState {
   private readonly loadingService = inject(LoadingService);
   private readonly log = inject(LoggingService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly reportFailure = failureReporter();
 
-  readonly isSaving = signal(false);
-  readonly hasFailed = signal(false);
+  private readonly running = signal(false);
+  private readonly failure = signal<{ readonly error: unknown } | null>(null);
 
-  /** Waits for the work and tells whether it has succeeded, with the screen still there. */
-  async run(work: Promise<unknown>): Promise<boolean> {
-    this.isSaving.set(true);
-    this.hasFailed.set(false);
+  readonly isSaving = this.running.asReadonly();
+  readonly hasFailed = computed(() => this.failure() !== null);
+  /** What the failed work threw, for screens with a message for each cause. */
+  readonly error = computed(() => this.failure()?.error);
+
+  /** Slow work covers the page with the waiting overlay, unless the screen shows the wait itself. */
+  constructor(private readonly options = { overlay: true }) {}
+
+  /** Tells whether the work has succeeded. While one runs, another is not started and counts as false. */
+  async run(work: SaveWork): Promise<boolean> {
+    if (this.running()) return false;
+    this.running.set(true);
+    this.clearFailure();
     try {
-      await this.loadingService.showWait(work);
-      return !this.destroyRef.destroyed;
+      const result = firstValueFrom(from(work()));
+      await (this.options.overlay ? this.loadingService.showWait(result) : result);
+      return true;
     } catch (error) {
       this.log.warn('not saved', error);
-      this.hasFailed.set(true);
+      this.failure.set({ error });
+      if (this.destroyRef.destroyed) this.reportFailure(error);
       return false;
     } finally {
-      this.isSaving.set(false);
+      this.running.set(false);
     }
+  }
+
+  clearFailure(): void {
+    this.failure.set(null);
   }
 }

@@ -1,7 +1,6 @@
 import {
   Component,
   computed,
-  DestroyRef,
   effect,
   inject,
   input,
@@ -14,7 +13,6 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import type { CountryDto, LocalizationDto, PasswordRules } from '#api/reference-data';
 import type { AddressDto, ReferenceDataItemDto } from '#api/shared-records';
 import type { UserDto, UserUpdateModel } from '#api/user';
-import { DialogService } from '#core/contracts/dialog-service';
 import { UserService } from '#core/contracts/user-service';
 import { toUpdateUserModel } from '#core/services/user/to-update-user-model';
 import { AppValidators } from '#core/validation/app-validators';
@@ -23,13 +21,14 @@ import { KuiAccordionItemComponent } from '#design-system/accordion/accordion-it
 import { KuiInputComponent } from '#design-system/input/input';
 import { KuiPasswordComponent } from '#design-system/password/password';
 import { KuiTextComponent } from '#design-system/text/text';
+import { UserAddressDataShowComponent } from '#features/account/address/user-address-data-show';
+import { UserCoreDataShowComponent } from '#features/account/core-data/user-core-data-show';
 import {
   loadUserCoreDataEditDialog,
   loadUserEditAddressDialog,
-  UserAddressDataShowComponent,
-  UserCoreDataShowComponent,
-} from '#features/account/index';
+} from '#features/account/owner-dialogs';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 
 /** Everything that completes an account which a practice has prepared. */
 export interface FullUserData {
@@ -57,8 +56,7 @@ export interface FullUserData {
 })
 export class SignUpFullUserDataComponent implements OnInit {
   private readonly userService = inject(UserService);
-  private readonly dialogService = inject(DialogService);
-  private readonly destroyRef = inject(DestroyRef);
+  private readonly openDialog = dialogOpener();
 
   readonly passwordRules = input.required<PasswordRules>();
   readonly localizations = input.required<readonly LocalizationDto[]>();
@@ -103,21 +101,18 @@ export class SignUpFullUserDataComponent implements OnInit {
   }
 
   protected async onEditUser(): Promise<void> {
-    const dialog = this.dialogService.open(
-      await loadUserCoreDataEditDialog(),
-      { inPlaceEditData: this.editedUser() },
-      this.destroyRef,
-    );
-    dialog.events.inPlaceEditCompleted.subscribe((user) => this.editedUser.set(user));
+    const dialog = await this.openDialog(loadUserCoreDataEditDialog, () => ({
+      inPlaceEditData: this.editedUser(),
+    }));
+    dialog?.events.inPlaceEditCompleted.subscribe((user) => this.editedUser.set(user));
   }
 
   protected async onEditAddress(): Promise<void> {
-    const dialog = this.dialogService.open(
-      await loadUserEditAddressDialog(),
-      { inPlaceEditData: this.editedAddress() ?? {}, countries: this.countries() },
-      this.destroyRef,
-    );
-    dialog.events.inPlaceEditCompleted.subscribe((address) => this.editedAddress.set(address));
+    const dialog = await this.openDialog(loadUserEditAddressDialog, () => ({
+      inPlaceEditData: this.editedAddress() ?? {},
+      countries: this.countries(),
+    }));
+    dialog?.events.inPlaceEditCompleted.subscribe((address) => this.editedAddress.set(address));
   }
 
   private readResult(): FullUserData | null {

@@ -1,30 +1,21 @@
 import { Component, inject, input, output, signal, viewChild } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
-import { catchError, firstValueFrom, of } from 'rxjs';
+import { catchError, map, of } from 'rxjs';
 import type { CountryDto } from '#api/reference-data';
 import type { AddressDto } from '#api/shared-records';
 import { LoggingService } from '#base/logging-service';
-import { MixinBase } from '#base/mixin-base';
 import { CommonService } from '#core/contracts/common-service';
 import { UserService } from '#core/contracts/user-service';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
-import { withDialog } from '#design-system/dialog/with-dialog';
-import { KuiLoadingDataComponent } from '#design-system/loading-data/loading-data';
-import { LoadingFailedComponent } from '#shared/loaded-data/loading-failed';
-import { SaveState } from '#shared/save-state/save-state';
+import { DialogBase } from '#shared/dialog-base/dialog-base';
+import { LoadedComponent } from '#shared/loaded-data/loaded';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { EditAddressComponent } from './edit-address';
 
 /** Edits the stored address, or one that the opener keeps until later. */
 @Component({
   selector: 'kal-user-edit-address-dialog',
-  imports: [
-    EditAddressComponent,
-    KuiDialogComponent,
-    KuiLoadingDataComponent,
-    LoadingFailedComponent,
-    SavingFailedComponent,
-  ],
+  imports: [EditAddressComponent, KuiDialogComponent, LoadedComponent, SavingFailedComponent],
   template: `
     <kui-dialog
       title="kalmio.ui.shared.kal.kal-user-address-data-edit-modal.headline"
@@ -34,30 +25,22 @@ import { EditAddressComponent } from './edit-address';
       (navigationButtonPressed)="close()"
       (actionButtonPressed)="save()"
     >
-      @if (countryList.error()) {
-        <kal-loading-failed (retryPressed)="countryList.reload()" />
-      } @else {
-        <kui-loading-data
-          type="text"
-          [loadingComplete]="countryList.hasValue() && !address.isLoading()"
-        >
-          <div class="flex flex-col gap-5">
-            @if (saving.hasFailed()) {
-              <kal-saving-failed />
-            }
-            <kal-edit-address
-              [address]="address.value()"
-              [countries]="countryList.value()"
-              (validChange)="isValid.set($event)"
-            />
-          </div>
-        </kui-loading-data>
-      }
+      <kal-loaded [data]="[countryList, address]">
+        <div class="flex flex-col gap-5">
+          @if (saving.hasFailed()) {
+            <kal-saving-failed />
+          }
+          <kal-edit-address
+            [address]="address.value()"
+            [countries]="countryList.value()"
+            (validChange)="isValid.set($event)"
+          />
+        </div>
+      </kal-loaded>
     </kui-dialog>
   `,
-  outputs: ['onClose'],
 })
-export class UserEditAddressDialogComponent extends withDialog(MixinBase) {
+export class UserEditAddressDialogComponent extends DialogBase {
   private readonly userService = inject(UserService);
   private readonly commonService = inject(CommonService);
   private readonly log = inject(LoggingService);
@@ -69,25 +52,19 @@ export class UserEditAddressDialogComponent extends withDialog(MixinBase) {
   readonly addressSaved = output<AddressDto>();
   readonly inPlaceEditCompleted = output<AddressDto>();
 
-  readonly dialog = viewChild(KuiDialogComponent);
   private readonly editor = viewChild(EditAddressComponent);
 
-  protected readonly countryList = rxResource({
-    stream: () => {
-      const countries = this.countries();
-      return countries ? of(countries) : this.commonService.onCountries();
-    },
+  protected readonly countryList = new LoadedData(() => {
+    const countries = this.countries();
+    return countries ? of(countries) : this.commonService.onCountries();
   });
-  protected readonly address = rxResource({
-    stream: () => {
-      const address = this.inPlaceEditData();
-      return address ? of(address) : this.loadAddress();
-    },
+  protected readonly address = new LoadedData<Partial<AddressDto> | null>(() => {
+    const address = this.inPlaceEditData();
+    return address ? of(address) : this.loadAddress();
   });
   protected readonly isValid = signal(false);
-  protected readonly saving = new SaveState();
 
-  protected async save(): Promise<void> {
+  protected save(): void {
     const address = this.editor()?.getUpdateModel();
     if (!address) return;
     if (this.inPlaceEditData()) {
@@ -95,9 +72,10 @@ export class UserEditAddressDialogComponent extends withDialog(MixinBase) {
       this.close();
       return;
     }
-    if (!(await this.saving.run(firstValueFrom(this.userService.updateAddress(address))))) return;
-    this.addressSaved.emit(address);
-    this.close();
+    void this.closeAfter(
+      () => this.userService.updateAddress(address).pipe(map(() => address)),
+      this.addressSaved,
+    );
   }
 
   /** Without the stored address the owner can still enter a new one. */

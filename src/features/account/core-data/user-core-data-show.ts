@@ -1,5 +1,4 @@
 import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
 import { combineLatest, of } from 'rxjs';
 import type { LocalizationDto } from '#api/reference-data';
 import type { ReferenceDataItemDto } from '#api/shared-records';
@@ -10,6 +9,7 @@ import { KuiDefinitionListComponent } from '#design-system/definition-list/defin
 import { KuiDefinitionListItemComponent } from '#design-system/definition-list/definition-list-item';
 import type { InfoTextLevel } from '#design-system/info-text/info-text';
 import { LanguageService } from '#i18n/language-service';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
 
 interface Hint {
   readonly text: string;
@@ -59,13 +59,13 @@ export class UserCoreDataShowComponent {
   readonly localizations = input<readonly LocalizationDto[]>();
   readonly showMessageIfEmpty = input(false, { transform: booleanAttribute });
 
-  private readonly lists = rxResource({
-    params: () => [this.salutations(), this.localizations()] as const,
-    stream: ({ params: [salutations, localizations] }) =>
+  private readonly lists = new LoadedData(
+    ([salutations, localizations]) =>
       salutations && localizations
         ? of([salutations, localizations] as const)
         : combineLatest([this.commonService.onSalutations(), this.commonService.onCultures()]),
-  });
+    () => [this.salutations(), this.localizations()] as const,
+  );
 
   protected readonly rows = computed(() => {
     // The birth date is written in the language of the reader.
@@ -75,7 +75,7 @@ export class UserCoreDataShowComponent {
 
   private collectRows() {
     const user = this.user();
-    const [salutations, cultures] = this.lists.hasValue() ? this.lists.value() : [[], []];
+    const [salutations, cultures] = this.lists.value() ?? [[], []];
     const salutation = salutations.find(({ id }) => id === user.salutationId)?.resourceKey;
     const culture = cultures.find((one) => one.culture === user.culture)?.resourceKey;
     const hasNumber = !!(user.phoneNumber || user.mobileNumber);

@@ -4,6 +4,7 @@ import type { CountryDto, LocalizationDto } from '#api/reference-data';
 import type { ReferenceDataItemDto } from '#api/shared-records';
 import { LoggingService } from '#base/logging-service';
 import { CommonService } from '#core/contracts/common-service';
+import { ERROR_DIALOG } from '#core/contracts/dialog-components';
 import { DialogService } from '#core/contracts/dialog-service';
 import { FormatService } from '#core/contracts/format-service';
 import { KeyboardService } from '#core/contracts/keyboard-service';
@@ -42,6 +43,7 @@ export function provideOwnerDataForTest(): Provider[] {
     },
     { provide: FormatService, useValue: { getFormattedShortDate: () => 'a date' } },
     { provide: KeyboardService, useValue: { onKeyboardShow: NEVER, onKeyboardHide: NEVER } },
+    { provide: ERROR_DIALOG, useValue: vi.fn() },
     { provide: LoadingService, useValue: { showWait: (work: unknown) => work } },
     { provide: LoggingService, useValue: { error: vi.fn(), warn: vi.fn() } },
     {

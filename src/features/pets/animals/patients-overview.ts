@@ -6,14 +6,13 @@ import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { DashboardRoutePaths } from '#core/route-paths/dashboard-route-paths';
 import { KuiFilterDirective } from '#design-system/headline/filter';
 import { KuiInfoTextComponent } from '#design-system/info-text/info-text';
-import { KuiLoadingDataComponent } from '#design-system/loading-data/loading-data';
 import { KuiPageComponent } from '#design-system/page/page';
 import { KuiPageSectionComponent } from '#design-system/page/page-section';
 import { FilterDialogComponent } from '#shared/filter/filter-dialog';
 import { FilterRadioGroupComponent } from '#shared/filter/filter-radio-group';
 import { type FilterTerm, FilterTermGroup } from '#shared/filter/filter-terms';
+import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { LoadingFailedComponent } from '#shared/loaded-data/loading-failed';
 import { PatientActionTileGroupComponent } from '../tile-groups/patient-action-tile-group';
 
 /** The filter tells its items apart by `id`. */
@@ -46,10 +45,9 @@ const FILTER = {
     FilterRadioGroupComponent,
     KuiFilterDirective,
     KuiInfoTextComponent,
-    KuiLoadingDataComponent,
     KuiPageComponent,
     KuiPageSectionComponent,
-    LoadingFailedComponent,
+    LoadedComponent,
     PatientActionTileGroupComponent,
   ],
   templateUrl: './patients-overview.html',

@@ -1,13 +1,11 @@
-import { Component, computed, inject, input, output, viewChild } from '@angular/core';
-import { MixinBase } from '#base/mixin-base';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { PatientService } from '#core/contracts/patient-service';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiConfirmDialogComponent } from '#design-system/confirm-dialog/confirm-dialog';
-import { withDialog } from '#design-system/dialog/with-dialog';
 import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
-import { SaveState } from '#shared/save-state/save-state';
+import { DialogBase } from '#shared/dialog-base/dialog-base';
 
 const HIDE = {
   title: 'kalmio.ui.dashboard.patients.patient-hide-confirmation-dialog.headline-modal',
@@ -37,14 +35,13 @@ const RESTORE = {
       (confirmPressed)="switchVisibility()"
       (cancelPressed)="onClose.emit()"
     >
-      @if (save.hasFailed()) {
+      @if (saving.hasFailed()) {
         <kui-alert level="error" [text]="'kalmio.ui.global.errors.not-saved' | translate" />
       }
     </kui-confirm-dialog>
   `,
-  outputs: ['onClose'],
 })
-export class PatientVisibilityDialogComponent extends withDialog(MixinBase) {
+export class PatientVisibilityDialogComponent extends DialogBase {
   private readonly patientService = inject(PatientService);
   private readonly languageService = inject(LanguageService);
 
@@ -53,9 +50,6 @@ export class PatientVisibilityDialogComponent extends withDialog(MixinBase) {
   /** Whether the animal is hidden now. */
   readonly visibilityUpdated = output<boolean>();
 
-  readonly dialog = viewChild(KuiConfirmDialogComponent);
-
-  protected readonly save = new SaveState();
   protected readonly texts = computed(() => (this.patient().isHidden ? RESTORE : HIDE));
   protected readonly question = computed(() =>
     this.languageService.translate(this.texts().question, [
@@ -63,17 +57,12 @@ export class PatientVisibilityDialogComponent extends withDialog(MixinBase) {
     ]),
   );
 
-  protected async switchVisibility(): Promise<void> {
+  protected switchVisibility(): void {
     const patient = this.patient();
-    const change = patient.isHidden
-      ? this.patientService.restorePatient(patient)
-      : this.patientService.hidePatient(patient);
-    if (await this.save.run(change)) {
-      this.visibilityUpdated.emit(!patient.isHidden);
-      this.onClose.emit();
-    } else {
-      // The answer has closed the question; it is still open.
-      this.dialog()?.open();
-    }
+    void this.closeAfter(async () => {
+      if (patient.isHidden) await this.patientService.restorePatient(patient);
+      else await this.patientService.hidePatient(patient);
+      return !patient.isHidden;
+    }, this.visibilityUpdated);
   }
 }

@@ -7,13 +7,13 @@ import { ApplicationStateService } from '#core/contracts/application-state-servi
 import { PatientService, type WeightsChange } from '#core/contracts/patient-service';
 import { TimelineReloadEvent } from '#core/models/events/application-events';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
-import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { LoadedData, type LoadState } from '#shared/loaded-data/loaded-data';
 
 /**
  * The weights of the animal that a screen shows, newest first. A change shows at once, wherever it was
  * made, and the list is then read again.
  */
-export class PatientWeights {
+export class PatientWeights implements LoadState {
   private readonly patientService = inject(PatientService);
   private readonly applicationStateService = inject(ApplicationStateService);
   private readonly openDialog = dialogOpener();
@@ -52,8 +52,9 @@ export class PatientWeights {
     // The dialog stays with its animal, whatever the screen shows by the time of the answer.
     const patientId = this.patientId() ?? '';
     dialog?.events.saveWeightPressed.subscribe((weight) => {
-      const saving = this.patientService.createWeight(patientId, weight);
-      void dialog.instance.closeAfter(this.tellTimeline(saving));
+      void dialog.instance.closeAfter(() =>
+        this.tellTimeline(this.patientService.createWeight(patientId, weight)),
+      );
     });
   }
 

@@ -1,47 +1,31 @@
 import { TestBed } from '@angular/core/testing';
-import { NEVER } from 'rxjs';
 import { page, userEvent } from 'vitest/browser';
 import type { PatientWeight } from '#api/patient-records';
+import { startApp } from '#app/testing/start-app';
 import { Culture } from '#base/culture';
-import { LoggingService } from '#base/logging-service';
-import { FormatService } from '#core/contracts/format-service';
-import { LoadingService } from '#core/contracts/loading-service';
 import { UserService } from '#core/contracts/user-service';
-import { DefaultFormatService } from '#core/services/format/default-format-service';
-import { provideDesignSystemForTest } from '#design-system/testing/provide-design-system';
 import { LanguageService } from '#i18n/language-service';
 import { PatientWeightAddDialogComponent } from './patient-weight-add-dialog';
 
 describe('weight add dialog', () => {
   const { de_DE, en_GB } = Culture;
-  const field = page.getByRole('textbox', { name: /weights-add.value/ });
-  const saveButton = page.getByRole('button', { name: 'kalmio.common.actions.save' });
+  const field = page.getByRole('textbox', { name: /Weight|Gewicht/ });
+  const saveButton = page.getByRole('button', { name: /Save|Speichern/ });
   let saved: PatientWeight[];
-  let dialog: PatientWeightAddDialogComponent;
 
-  function open(culture: Culture, usesPoundsInsteadOfKilograms: boolean): void {
-    const language = {
-      getCulture: () => culture,
-      translate: (key: string) => key,
-      onCultureChange: () => NEVER,
-    };
-    const getUserSettings = async () => ({ usesPoundsInsteadOfKilograms });
-    TestBed.configureTestingModule({
-      providers: [
-        provideDesignSystemForTest(),
-        { provide: LanguageService, useValue: language },
-        { provide: FormatService, useClass: DefaultFormatService },
-        { provide: UserService, useValue: { getUserSettings } },
-        { provide: LoadingService, useValue: { showWait: (work: Promise<unknown>) => work } },
-        { provide: LoggingService, useValue: { warn: () => undefined } },
-      ],
+  async function open(culture: Culture, usesPoundsInsteadOfKilograms: boolean): Promise<void> {
+    const app = await startApp();
+    const userService = TestBed.inject(UserService);
+    const settings = await userService.getUserSettings();
+    vi.spyOn(userService, 'getUserSettings').mockResolvedValue({
+      ...settings,
+      usesPoundsInsteadOfKilograms,
     });
-    const fixture = TestBed.createComponent(PatientWeightAddDialogComponent);
-    fixture.autoDetectChanges();
-    dialog = fixture.componentInstance;
+    await TestBed.inject(LanguageService).setCulture(culture);
     saved = [];
-    dialog.saveWeightPressed.subscribe((weight) => saved.push(weight));
-    dialog.open();
+    app
+      .openDialog(PatientWeightAddDialogComponent)
+      .events.saveWeightPressed.subscribe((weight) => saved.push(weight));
   }
 
   it.each([
@@ -51,7 +35,7 @@ describe('weight add dialog', () => {
     [de_DE, true, '5', '5,00', 5],
     [en_GB, true, '40.125', '40.13', 40.13],
   ])('in %s, pounds %s: writes out %s', async (culture, inPounds, typed, written, value) => {
-    open(culture, inPounds);
+    await open(culture, inPounds);
     await field.fill(typed);
     await userEvent.tab();
     await expect.element(field).toHaveValue(written);
@@ -64,7 +48,7 @@ describe('weight add dialog', () => {
   it.each(['0.5', '1.234,5', '0', '-3', 'viel', '0,000', ''])(
     'refuses %s, and leaves what was typed',
     async (typed) => {
-      open(de_DE, false);
+      await open(de_DE, false);
       await field.fill(typed);
       await userEvent.tab();
       await expect.element(field).toHaveAttribute('aria-invalid', 'true');
@@ -75,21 +59,4 @@ describe('weight add dialog', () => {
       expect(saved).toEqual([]);
     },
   );
-
-  it('stays open with what was typed until the weight is stored', async () => {
-    open(de_DE, false);
-    const closed = vi.fn();
-    dialog.onClose.subscribe(closed);
-    await field.fill('7,5');
-    await userEvent.keyboard('{Enter}');
-    await expect.poll(() => saved).toHaveLength(1);
-    await dialog.closeAfter(Promise.reject(new Error('refused')));
-    await expect
-      .element(page.getByRole('alert'))
-      .toHaveTextContent('kalmio.ui.global.errors.not-saved');
-    await expect.element(field).toHaveValue('7,500');
-    expect(closed).not.toHaveBeenCalled();
-    await dialog.closeAfter(Promise.resolve());
-    expect(closed).toHaveBeenCalledOnce();
-  });
 });

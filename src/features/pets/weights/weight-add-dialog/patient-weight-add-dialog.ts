@@ -1,18 +1,16 @@
-import { Component, computed, inject, output, viewChild } from '@angular/core';
+import { Component, computed, inject, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import type { PatientWeight } from '#api/patient-records';
-import { MixinBase } from '#base/mixin-base';
 import { FormatService } from '#core/contracts/format-service';
 import { UserService } from '#core/contracts/user-service';
 import { AppValidators } from '#core/validation/app-validators';
 import { KuiDatepickerInputComponent } from '#design-system/datepicker-input/datepicker-input';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
-import { withDialog } from '#design-system/dialog/with-dialog';
 import { KuiInputComponent } from '#design-system/input/input';
+import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { LoadingFailedComponent } from '#shared/loaded-data/loading-failed';
-import { SaveState } from '#shared/save-state/save-state';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 
 /** Takes down a weight. Whoever opened it stores the weight and then closes it with `closeAfter`. */
@@ -27,17 +25,13 @@ import { SavingFailedComponent } from '#shared/save-state/saving-failed';
     SavingFailedComponent,
   ],
   templateUrl: './patient-weight-add-dialog.html',
-  outputs: ['onClose'],
 })
-export class PatientWeightAddDialogComponent extends withDialog(MixinBase) {
+export class PatientWeightAddDialogComponent extends DialogBase {
   private readonly formatService = inject(FormatService);
   private readonly userService = inject(UserService);
 
   readonly saveWeightPressed = output<PatientWeight>();
 
-  readonly dialog = viewChild(KuiDialogComponent);
-
-  protected readonly save = new SaveState();
   protected readonly settings = new LoadedData(() => this.userService.getUserSettings());
 
   protected readonly form = new FormGroup({
@@ -61,13 +55,8 @@ export class PatientWeightAddDialogComponent extends withDialog(MixinBase) {
       : 'kalmio.ui.global.units.kilogram-short';
   });
   protected readonly canSave = computed(
-    () => this.formStatus() === 'VALID' && !!this.unit() && !this.save.isSaving(),
+    () => this.formStatus() === 'VALID' && !!this.unit() && !this.saving.isSaving(),
   );
-
-  /** Closes once the weight is stored. If that fails, what was typed stands and can be sent again. */
-  async closeAfter(saving: Promise<unknown>): Promise<void> {
-    if (await this.save.run(saving)) this.close();
-  }
 
   /** Enter in a field saves; on the calendar's button it opens the calendar. */
   protected enterPressed({ target }: Event): void {

@@ -1,9 +1,8 @@
-import { Component, computed, inject, input, output, viewChild } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import type { PatientWeight } from '#api/patient-records';
-import { MixinBase } from '#base/mixin-base';
 import { FormatService } from '#core/contracts/format-service';
 import { KuiConfirmDialogComponent } from '#design-system/confirm-dialog/confirm-dialog';
-import { withDialog } from '#design-system/dialog/with-dialog';
+import { DialogBase } from '#shared/dialog-base/dialog-base';
 
 /** Asks whether a weight is really to be deleted. */
 @Component({
@@ -21,17 +20,14 @@ import { withDialog } from '#design-system/dialog/with-dialog';
       (onClose)="onClose.emit()"
     />
   `,
-  outputs: ['onClose'],
 })
-export class PatientWeightDeleteDialogComponent extends withDialog(MixinBase) {
+export class PatientWeightDeleteDialogComponent extends DialogBase {
   private readonly formatService = inject(FormatService);
 
   readonly weight = input<PatientWeight | null>(null);
 
   readonly confirmPressed = output<PatientWeight>();
   readonly cancelPressed = output();
-
-  readonly dialog = viewChild(KuiConfirmDialogComponent);
 
   protected readonly weightAndDate = computed(() => {
     const weight = this.weight();

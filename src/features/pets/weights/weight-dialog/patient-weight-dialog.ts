@@ -1,20 +1,17 @@
-import { Component, computed, inject, input, viewChild } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import type { PatientWeight } from '#api/patient-records';
-import { MixinBase } from '#base/mixin-base';
 import { FormatService } from '#core/contracts/format-service';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiDefinitionListComponent } from '#design-system/definition-list/definition-list';
 import { KuiDefinitionListItemComponent } from '#design-system/definition-list/definition-list-item';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
-import { withDialog } from '#design-system/dialog/with-dialog';
 import { KuiIllustrationComponent } from '#design-system/illustration/illustration';
 import { KuiInfoTextComponent } from '#design-system/info-text/info-text';
-import { KuiLoadingDataComponent } from '#design-system/loading-data/loading-data';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
-import { LoadingFailedComponent } from '#shared/loaded-data/loading-failed';
-import { SaveState } from '#shared/save-state/save-state';
+import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { PatientWeights } from '../patient-weights';
 import { WeightChartComponent } from '../weight-chart/weight-chart';
@@ -29,25 +26,20 @@ import { WeightChartComponent } from '../weight-chart/weight-chart';
     KuiDialogComponent,
     KuiIllustrationComponent,
     KuiInfoTextComponent,
-    KuiLoadingDataComponent,
-    LoadingFailedComponent,
+    LoadedComponent,
     SavingFailedComponent,
     TranslatePipe,
     WeightChartComponent,
   ],
   templateUrl: './patient-weight-dialog.html',
-  outputs: ['onClose'],
 })
-export class PatientWeightDialogComponent extends withDialog(MixinBase) {
+export class PatientWeightDialogComponent extends DialogBase {
   private readonly formatService = inject(FormatService);
   private readonly openDialog = dialogOpener();
 
   readonly patient = input<PatientModel | null>();
 
-  readonly dialog = viewChild(KuiDialogComponent);
-
   protected readonly weights = new PatientWeights(() => this.patient()?.patientId ?? null);
-  protected readonly deletion = new SaveState();
 
   protected readonly rows = computed(() =>
     (this.weights.list() ?? []).map((weight) => ({
@@ -66,7 +58,7 @@ export class PatientWeightDialogComponent extends withDialog(MixinBase) {
       () => ({ weight }),
     );
     dialog?.events.confirmPressed.subscribe(() => {
-      void this.deletion.run(this.weights.delete(weight));
+      void this.saving.run(() => this.weights.delete(weight));
     });
   }
 }

@@ -1,11 +1,10 @@
-import { Component, computed, input, output, viewChild } from '@angular/core';
-import { MixinBase } from '#base/mixin-base';
+import { Component, computed, input, output } from '@angular/core';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
-import { withDialog } from '#design-system/dialog/with-dialog';
 import { KuiHeadlineComponent } from '#design-system/headline/headline';
 import { KuiTextComponent } from '#design-system/text/text';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { DialogBase } from '../dialog-base/dialog-base';
 
 /** Asks for a yes; to say no, the owner closes it. All texts are resource keys. */
 @Component({
@@ -36,9 +35,8 @@ import { TranslatePipe } from '#i18n/translate-pipe';
       </div>
     </kui-dialog>
   `,
-  outputs: ['onClose'],
 })
-export class ConfirmationDialogComponent extends withDialog(MixinBase) {
+export class ConfirmationDialogComponent extends DialogBase {
   readonly headline = input<string>();
   /** The dialog's title, where it differs from the headline. */
   readonly dialogHeadline = input<string>();
@@ -46,8 +44,6 @@ export class ConfirmationDialogComponent extends withDialog(MixinBase) {
   readonly buttonText = input<string>();
 
   readonly actionButtonPressed$ = output();
-
-  readonly dialog = viewChild(KuiDialogComponent);
 
   protected readonly buttonLabel = computed(() => this.buttonText() ?? this.headline());
 

@@ -22,8 +22,8 @@ import { KuiFilterGroupComponent } from '#design-system/filter-group/filter-grou
 import { KuiPageComponent } from '#design-system/page/page';
 import { KuiPageSectionComponent } from '#design-system/page/page-section';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
-import { PatientProfileHeaderComponent } from '../profile-headers/patient-profile-header';
-import { WeightWidgetComponent } from '../weights/weight-widget/weight-widget';
+import { PatientProfileHeaderComponent } from '#features/pets/profile-headers/patient-profile-header';
+import { WeightWidgetComponent } from '#features/pets/weights/weight-widget/weight-widget';
 import { HEALTH_PASSPORT, profileMenu, toItemGroups } from './pet-menus';
 
 /** What the page shows of today. */

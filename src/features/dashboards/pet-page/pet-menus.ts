@@ -4,7 +4,7 @@ import type { DialogComponent } from '#core/contracts/dialog-service';
 import type { ComponentInputs } from '#core/models/dialog-ref';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import type { OpenDialog } from '#shared/dialog-opener/dialog-opener';
-import { loadPatientWeightDialog } from '../weights/load-weight-dialog';
+import { loadPatientWeightDialog } from '#features/pets/weights/load-weight-dialog';
 
 /** An entry of the page's menus. It has its place from the start, and shows once it opens something. */
 export interface PetMenuEntry extends NavigationItem {
@@ -96,7 +96,7 @@ export const profileMenu = ({ isHidden }: PatientModel): PetMenuEntry[] =>
         : 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.hide',
       opens: dialog(
         () =>
-          import('../visibility/patient-visibility-dialog').then(
+          import('#features/pets/visibility/patient-visibility-dialog').then(
             (file) => file.PatientVisibilityDialogComponent,
           ),
         (patient) => ({ patient }),

@@ -1,1 +1,0 @@
-export { TermsOfUseComponent } from './terms-of-use/terms-of-use';

@@ -1,0 +1,28 @@
+import { Directive, type OutputEmitterRef, viewChild } from '@angular/core';
+import { firstValueFrom, from } from 'rxjs';
+import { MixinBase } from '#base/mixin-base';
+import { DialogElement, withDialog } from '#design-system/dialog/with-dialog';
+import { SaveState, type SaveWork } from '../save-state/save-state';
+
+/** The base class of every dialog. It opens the first `kui-dialog` or `kui-confirm-dialog` of its template. */
+@Directive({ outputs: ['onClose'] })
+export abstract class DialogBase extends withDialog(MixinBase) {
+  readonly dialog = viewChild(DialogElement);
+
+  protected readonly saving = new SaveState();
+
+  /**
+   * Stays open until the work has succeeded, then emits the work's result on `saved` and closes. After a
+   * failure what was typed still stands, and can be sent again.
+   */
+  async closeAfter<T>(work: SaveWork<T>, saved?: OutputEmitterRef<T>): Promise<boolean> {
+    const hasSucceeded = await this.saving.run(async () => {
+      const result = await firstValueFrom(from(work()));
+      if (!this.destroyRef.destroyed) saved?.emit(result);
+    });
+    if (hasSucceeded) this.close();
+    // A `kui-confirm-dialog` has closed itself with the answer; it must show the failure.
+    else if (this.saving.hasFailed() && !this.destroyRef.destroyed) this.dialog()?.open();
+    return hasSucceeded;
+  }
+}

@@ -1,0 +1,22 @@
+import { inject } from '@angular/core';
+import { isConnectionFailure, isSessionFailure } from '#api/request-failures';
+import { LoggingService } from '#base/logging-service';
+import { ERROR_DIALOG } from '#core/contracts/dialog-components';
+import { DialogService } from '#core/contracts/dialog-service';
+
+/**
+ * For a failure that has no screen to show it on: opens the error dialog, unless an interceptor has
+ * reacted to that failure already.
+ */
+export function failureReporter(): (error: unknown) => void {
+  const dialogService = inject(DialogService);
+  const loadErrorDialog = inject(ERROR_DIALOG);
+  const log = inject(LoggingService);
+
+  return (error) => {
+    if (isConnectionFailure(error) || isSessionFailure(error)) return;
+    loadErrorDialog()
+      .then((dialog) => dialogService.open(dialog))
+      .catch((reason: unknown) => log.warn('no error dialog', reason));
+  };
+}
