@@ -1,5 +1,6 @@
 import { serve, type Http2Bindings, type HttpBindings } from '@hono/node-server';
 import { Hono } from 'hono';
+import { cors } from 'hono/cors';
 import { createApi } from './api/api.ts';
 import type { WorldBinding } from './api/operations.ts';
 import { addApplication } from './application.ts';
@@ -11,7 +12,16 @@ import { createStandIns } from './stand-ins/stand-ins.ts';
 import { World } from './world/world.ts';
 
 const MAXIMUM_WORLDS = 500;
+const LOCAL_HOSTS = ['127.0.0.1', '::1', '0.0.0.0', '::'];
 const WORLD_PATH = /^(\/worlds\/([\w-]+))(\/.*)$/;
+/** What the packaged application loads from another origin. The mailbox holds login links, so no page is listed. */
+const CROSS_ORIGIN_PATHS = [
+  '/api/*',
+  '/demo/pictures/*',
+  '/demo/uploads/*',
+  '/demo/viewer/*',
+  '/demo/stand-ins/*',
+];
 
 /** The worlds by name. Under `/worlds/<name>/` each test has application and data to itself. */
 class Worlds {
@@ -28,26 +38,36 @@ class Worlds {
 
 export interface DemoServerOptions {
   readonly port: number;
+  /** The address to listen on: `DEMO_HOST`, or else the loopback address. */
+  readonly host?: string;
+  /** Lets other origins use the mailbox and the control page. For the unit tests only. */
+  readonly sharesPages?: boolean;
   /** The built application, to be served along with the backend. */
   readonly application?: string;
 }
 
-export function startDemoServer({ port, application }: DemoServerOptions): Promise<DemoServer> {
+export function startDemoServer({
+  port,
+  host = process.env['DEMO_HOST'] || '127.0.0.1',
+  sharesPages = false,
+  application,
+}: DemoServerOptions): Promise<DemoServer> {
   const worlds = new Worlds();
   const app = new Hono<WorldBinding>();
+  for (const path of sharesPages ? ['*'] : CROSS_ORIGIN_PATHS) app.use(path, cors());
   app.route('/', createApi());
-  // Other origins may load these; the pages are for nobody else, and so stand last.
   app.route('/demo/pictures', createPictures());
   app.route('/demo/uploads', createUploads());
   app.route('/demo/viewer', createViewer());
   app.route('/demo/stand-ins', createStandIns());
+  // Last, because the pages' security headers apply to everything under /demo that follows.
   app.route('/demo', createPages());
   if (application) addApplication(app, application);
 
   return new Promise((resolve) => {
-    const server = serve({ port, fetch: answer }, (address) =>
+    const server = serve({ port, hostname: host, fetch: answer }, (address) =>
       resolve({
-        url: `http://localhost:${address.port}`,
+        url: `http://${LOCAL_HOSTS.includes(host) ? 'localhost' : host}:${address.port}`,
         close: () => new Promise((closed) => server.close(() => closed())),
       }),
     );

@@ -1,5 +1,4 @@
 import { Hono } from 'hono';
-import { cors } from 'hono/cors';
 import { HTTPException } from 'hono/http-exception';
 import { prettifyError, ZodError } from 'zod';
 import { activityStream } from './activity-stream.ts';
@@ -58,8 +57,6 @@ const FAMILIES: readonly object[] = [
 /** The backend's whole API. Each operation states its path: search for it to find what answers. */
 export function createApi(): Hono<WorldBinding> {
   const api = new Hono<WorldBinding>();
-  // The packaged application and the tests call from another origin.
-  api.use(cors({ origin: '*' }));
   api.use('/api/*', goWrong);
   for (const family of FAMILIES) serve(api, family);
   api.notFound((context) =>

@@ -1,4 +1,5 @@
 import { Hono } from 'hono';
+import { csrf } from 'hono/csrf';
 import { secureHeaders } from 'hono/secure-headers';
 import { readFileSync } from 'node:fs';
 import type { WorldBinding } from '../api/operations.ts';
@@ -20,7 +21,9 @@ export function createPages(): Hono<WorldBinding> {
     baseUri: none,
     frameAncestors: none,
   };
-  pages.use(secureHeaders({ contentSecurityPolicy }));
+  // With the default policy, "no-referrer", the control form would be sent without its origin.
+  pages.use(secureHeaders({ contentSecurityPolicy, referrerPolicy: 'same-origin' }));
+  pages.use('/control', csrf());
 
   pages.get('/style.css', (context) => context.body(STYLE, 200, { 'Content-Type': 'text/css' }));
   pages.get('/mailbox', (context) => context.html(mailboxPage(context.env.world.mailbox)));

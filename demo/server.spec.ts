@@ -1,0 +1,48 @@
+import { afterEach, expect, it } from 'vitest';
+import { type DemoServer, type DemoServerOptions, startDemoServer } from './server.ts';
+
+let server: DemoServer;
+const start = async (options: Partial<DemoServerOptions> = {}) => {
+  server = await startDemoServer({ port: 0, ...options });
+  return server.url;
+};
+afterEach(() => server.close());
+
+// Linux routes all of 127.0.0.0/8 to the machine, so 127.0.0.2 stands in for another interface.
+it.runIf(process.platform === 'linux').each([
+  [undefined, false],
+  ['0.0.0.0', true],
+])('with the host %s, answers on other interfaces: %s', async (host, answers) => {
+  const url = (await start({ host })).replace('localhost', '127.0.0.2');
+  expect(
+    await fetch(`${url}/demo/mailbox`).then(
+      ({ ok }) => ok,
+      () => false,
+    ),
+  ).toBe(answers);
+});
+
+it.each([
+  ['/api/version', false, '*'],
+  ['/demo/mailbox', false, null],
+  ['/worlds/one/demo/mailbox', false, null],
+  ['/demo/control', false, null],
+  ['/demo/mailbox', true, '*'],
+])('%s, with shared pages %s, allows the origin %s', async (path, sharesPages, allowed) => {
+  const url = await start({ sharesPages });
+  const { headers } = await fetch(url + path, { headers: { Origin: 'https://other.example' } });
+  expect(headers.get('Access-Control-Allow-Origin')).toBe(allowed);
+});
+
+it('takes the control form from its own origin only', async () => {
+  const url = await start();
+  const post = (Origin: string) =>
+    fetch(`${url}/demo/control`, {
+      method: 'POST',
+      headers: { Origin },
+      body: new URLSearchParams({ noAnswer: 'on' }),
+      redirect: 'manual',
+    });
+  expect((await post('https://other.example')).status).toBe(403);
+  expect((await post(url)).status).toBe(303);
+});
