@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { PushNotifications } from '@capacitor/push-notifications';
 import { firstValueFrom, of, Subject, throwError } from 'rxjs';
 import { PushNotificationBackendService } from '#api/push-notification';
@@ -15,7 +16,7 @@ import { PlatformService } from '#core/contracts/platform-service';
 import { PushProviderType } from '#core/models/type-identifiers/push-provider-type';
 import { DefaultNotificationService } from './default-notification-service';
 import { DefaultPushNotificationService } from './default-push-notification-service';
-import { NotificationOpener } from './notification-opener';
+import type { NotificationOpener } from './notification-opener';
 
 vi.mock('@capacitor/push-notifications', () => ({
   PushNotifications: {
@@ -32,6 +33,11 @@ describe('push notifications', () => {
   const loginStates$ = new Subject<{ isLoggedIn: boolean }>();
   const log = { info: vi.fn(), error: vi.fn() };
   const opener = { open: vi.fn() };
+  const navigate = vi.fn();
+  const loadFeatures = () =>
+    TestBed.inject(DefaultPushNotificationService).registerOpener(
+      opener as unknown as NotificationOpener,
+    );
 
   /** Stands for the phone, which reports through the listeners. */
   const emit = async (event: string, value: unknown) => {
@@ -61,7 +67,7 @@ describe('push notifications', () => {
       providers: [
         DefaultPushNotificationService,
         { provide: NotificationService, useClass: DefaultNotificationService },
-        { provide: NotificationOpener, useValue: opener },
+        { provide: Router, useValue: { navigate } },
         { provide: BASE_PATH, useValue: '' },
         { provide: CONFIG, useValue: { API_VERSION: '15' } },
         { provide: LoggingService, useValue: log },
@@ -120,7 +126,26 @@ describe('push notifications', () => {
     expect(JSON.stringify([log.info.mock.calls, log.error.mock.calls])).not.toContain('secret');
   });
 
+  it('keeps a tapped notification until the features have loaded', async () => {
+    logIn(true);
+    const tap = emit('pushNotificationActionPerformed', { notification: { id: 'Mia' } });
+    loadFeatures();
+    await tap;
+    expect(opener.open).toHaveBeenCalledExactlyOnceWith({ id: 'Mia' });
+  });
+
+  it('leads to the login after a tap without a session, and opens nothing for the next owner', async () => {
+    await emit('pushNotificationActionPerformed', { notification: { id: 'Mia' } });
+    expect(navigate).toHaveBeenCalledExactlyOnceWith(['signin', 'login']);
+    logIn(true);
+    loadFeatures();
+    await emit('pushNotificationActionPerformed', { notification: { id: 'Rex' } });
+    expect(opener.open).toHaveBeenCalledExactlyOnceWith({ id: 'Rex' });
+  });
+
   it('shows in its banner what arrives in the foreground, until the owner logs out', async () => {
+    logIn(true);
+    loadFeatures();
     const notification = (title: string): ReceivedNotification => ({ id: title, title });
     await emit('pushNotificationReceived', notification('Mia'));
     await emit('pushNotificationReceived', notification('Rex'));

@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { inject, Injectable } from '@angular/core';
+import { inject, Service } from '@angular/core';
+import { Router } from '@angular/router';
 import { PushNotifications } from '@capacitor/push-notifications';
 import { Subject } from 'rxjs';
 import { AssignmentBackendService, AssignmentGroupBackendService } from '#api/assignment';
@@ -13,10 +14,13 @@ import {
 import { PlatformService } from '#core/contracts/platform-service';
 import { PushNotificationService } from '#core/contracts/push-notification-service';
 import { PushProviderType } from '#core/models/type-identifiers/push-provider-type';
+import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
+import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { BackendSession } from '#core/services/backend-session';
-import { NotificationOpener } from './notification-opener';
+import type { NotificationOpener } from './notification-opener';
 
-@Injectable()
+/** The shell loads and starts this service on a phone, also while nobody is logged in. */
+@Service()
 export class DefaultPushNotificationService extends PushNotificationService {
   private readonly assignmentBackendService = inject(AssignmentBackendService);
   private readonly assignmentGroupBackendService = inject(AssignmentGroupBackendService);
@@ -25,9 +29,11 @@ export class DefaultPushNotificationService extends PushNotificationService {
   private readonly log = inject(LoggingService);
   private readonly loginService = inject(LoginService);
   private readonly notificationService = inject(NotificationService);
-  private readonly notificationOpener = inject(NotificationOpener);
   private readonly platformService = inject(PlatformService);
+  private readonly router = inject(Router);
 
+  /** The opener needs the services of the feature routes, which may load after a tap. */
+  private readonly opener = Promise.withResolvers<NotificationOpener>();
   /** Empty until the phone's push service knows the device. A secret: whoever has it can write to the owner. */
   private deviceToken = '';
   readonly inAppNotifications$ = new Subject<ReceivedNotification>();
@@ -41,6 +47,10 @@ export class DefaultPushNotificationService extends PushNotificationService {
       // The next owner must not read what the last one was told.
       else this.notificationService.removeAllInAppNotifications();
     });
+  }
+
+  registerOpener(opener: NotificationOpener): void {
+    this.opener.resolve(opener);
   }
 
   async subscribeDeviceForUser(): Promise<void> {
@@ -90,8 +100,14 @@ export class DefaultPushNotificationService extends PushNotificationService {
       this.attempt(this.showInForeground(notification)),
     );
     void PushNotifications.addListener('pushNotificationActionPerformed', ({ notification }) =>
-      this.attempt(this.notificationOpener.open(notification)),
+      this.attempt(this.open(notification)),
     );
+  }
+
+  /** Without a session the notification is dropped: the next login may be another owner's. */
+  private async open(notification: ReceivedNotification): Promise<void> {
+    if (await this.loginService.isLoggedIn()) await (await this.opener.promise).open(notification);
+    else await this.router.navigate([AppRoutePaths.SignIn, AccountRoutePaths.Login]);
   }
 
   private async showInForeground(notification: ReceivedNotification): Promise<void> {
@@ -100,7 +116,7 @@ export class DefaultPushNotificationService extends PushNotificationService {
     this.notificationService.showNotification({
       pushNotificationSchema: notification,
       onOpenCallback: async () => {
-        await this.attempt(this.notificationOpener.open(notification));
+        await this.attempt(this.open(notification));
         this.notificationService.removeNotification(notification.id);
       },
     });

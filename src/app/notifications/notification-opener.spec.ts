@@ -1,8 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
 import { ActivityStreamService } from '#core/contracts/activity-stream-service';
 import { DialogService } from '#core/contracts/dialog-service';
-import { LoginService } from '#core/contracts/login-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import { PlanModel } from '#core/models/plans/plan-model';
 import { ActivityStreamItemType } from '#core/models/type-identifiers/activity-stream-item-type';
@@ -20,16 +18,13 @@ describe('opening a notification', () => {
   });
   const openDialog = vi.fn();
   const showTimeline = vi.fn();
-  const navigate = vi.fn();
 
-  const open = async (data: Record<string, string>, isLoggedIn = true) => {
+  const open = async (data: Record<string, string>) => {
     vi.clearAllMocks();
     const opener = TestBed.configureTestingModule({
       providers: [
         NotificationOpener,
-        { provide: Router, useValue: { navigate } },
         { provide: DialogService, useValue: { open: openDialog } },
-        { provide: LoginService, useValue: { isLoggedIn: async () => isLoggedIn } },
         {
           provide: MedicationPlanService,
           useValue: {
@@ -92,11 +87,5 @@ describe('opening a notification', () => {
   ])('shows $ids in the timeline', async ({ data, ids }) => {
     await open(data as Record<string, string>);
     expect(showTimeline).toHaveBeenCalledExactlyOnceWith(ids);
-  });
-
-  it('leads to the login page when nobody is logged in', async () => {
-    await open({ activityStreamItemId: 'i' }, false);
-    expect(navigate).toHaveBeenCalledExactlyOnceWith(['signin', 'login']);
-    expect(showTimeline).not.toHaveBeenCalled();
   });
 });

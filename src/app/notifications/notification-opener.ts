@@ -1,16 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
 import { ActivityStreamService } from '#core/contracts/activity-stream-service';
 import { DialogService } from '#core/contracts/dialog-service';
-import { LoginService } from '#core/contracts/login-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import type { ReceivedNotification } from '#core/contracts/notification-service';
 import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import type { PlanModel } from '#core/models/plans/plan-model';
 import type { ReferencedData } from '#core/models/referenced-data';
 import { ActivityStreamItemType } from '#core/models/type-identifiers/activity-stream-item-type';
-import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
-import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { NOTIFICATION_DIALOGS } from './notification-dialogs';
 
 type Payload = NonNullable<ReceivedNotification['data']>;
@@ -21,15 +17,9 @@ export class NotificationOpener {
   private readonly activityStreamService = inject(ActivityStreamService);
   private readonly dialogService = inject(DialogService);
   private readonly dialogs = inject(NOTIFICATION_DIALOGS);
-  private readonly loginService = inject(LoginService);
   private readonly medicationPlanService = inject(MedicationPlanService);
-  private readonly router = inject(Router);
 
   async open({ data = {} }: ReceivedNotification): Promise<void> {
-    if (!(await this.loginService.isLoggedIn())) {
-      await this.router.navigate([AppRoutePaths.SignIn, AccountRoutePaths.Login]);
-      return;
-    }
     const { medicationAdministration, appointmentProcess } = this.dialogs;
     const type = data['activityStreamItemTypeId'];
     if (type === ActivityStreamItemType.MedicationAssignmentReminder && medicationAdministration) {

@@ -8,14 +8,13 @@ import { PushNotificationService } from '#core/contracts/push-notification-servi
 import { DefaultPushNotificationService } from './default-push-notification-service';
 import { NotificationOpener } from './notification-opener';
 
-/**
- * Starts to listen for notifications as soon as the services are there with which they open. The phone keeps
- * a tapped one until then, also over a login.
- */
+/** Connects the push service, which the shell starts, to the services that open a notification. */
 export function providePushNotifications(): EnvironmentProviders {
   return makeEnvironmentProviders([
     NotificationOpener,
-    { provide: PushNotificationService, useClass: DefaultPushNotificationService },
-    provideEnvironmentInitializer(() => inject(PushNotificationService).initPush()),
+    { provide: PushNotificationService, useExisting: DefaultPushNotificationService },
+    provideEnvironmentInitializer(() =>
+      inject(DefaultPushNotificationService).registerOpener(inject(NotificationOpener)),
+    ),
   ]);
 }

@@ -1,5 +1,6 @@
-import { Component, inject, onIdle } from '@angular/core';
+import { Component, inject, injectAsync, onIdle } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
+import { LoggingService } from '#base/logging-service';
 import { DeepLinkService } from '#core/contracts/deep-link-service';
 import { PlatformService } from '#core/contracts/platform-service';
 import { ThemeService } from '#core/contracts/theme-service';
@@ -14,12 +15,27 @@ import { PushNotificationComponent } from '../notifications/push-notification';
   templateUrl: './shell.html',
 })
 export class ShellComponent {
+  private readonly deepLinkService = inject(DeepLinkService);
+  private readonly log = inject(LoggingService);
+  private readonly loadPushService = injectAsync(() =>
+    import('../notifications/default-push-notification-service').then(
+      (file) => file.DefaultPushNotificationService,
+    ),
+  );
+
   constructor() {
-    const deepLinkService = inject(DeepLinkService);
-    if (inject(PlatformService).isNativePlatform()) deepLinkService.initializeDeepLinks();
+    if (inject(PlatformService).isNativePlatform()) this.initializeNativeBridge();
     inject(ThemeService).init();
 
     const failureNotice = inject(FailureNotice);
     void onIdle().then(() => failureNotice.fetchAhead());
+  }
+
+  /** The phone keeps a tapped notification until push has started; the dialog outlet exists by then. */
+  private initializeNativeBridge(): void {
+    this.loadPushService()
+      .then((pushService) => pushService.initPush())
+      .catch((error: unknown) => this.log.error('push notifications not started', error));
+    this.deepLinkService.initializeDeepLinks();
   }
 }
