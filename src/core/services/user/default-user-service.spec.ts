@@ -1,7 +1,7 @@
 import { HttpTestingController, type TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { Subject } from 'rxjs';
-import type { AddressDto } from '#api/shared-records';
+import { firstValueFrom, type Observable, Subject } from 'rxjs';
+import type { AddressDto, TemporaryImageViewPort } from '#api/shared-records';
 import type { UserUpdateModel } from '#api/user';
 import { LoginService } from '../../contracts/login-service';
 import { ThemeService } from '../../contracts/theme-service';
@@ -74,6 +74,38 @@ describe('DefaultUserService', () => {
     answer(read, 'Anna');
     expect(names).toEqual([null, null]);
     expect(received).toHaveBeenCalledOnce();
+  });
+
+  const picture = {} as TemporaryImageViewPort;
+  it.each<[string, () => unknown, () => Observable<unknown>]>([
+    [
+      'profile',
+      () =>
+        service()
+          .updateUser({} as UserUpdateModel)
+          .subscribe(),
+      () => service().onUserUpdate(),
+    ],
+    [
+      'address',
+      () =>
+        service()
+          .updateAddress({} as AddressDto)
+          .subscribe(),
+      () => service().onAddressChanged(),
+    ],
+    ['avatar', () => service().saveAvatar(picture), () => service().onUserAvatar()],
+    ['background', () => service().saveBackground(picture), () => service().onUserBackground()],
+  ])('announces a saved %s, unless the owner has logged out meanwhile', async (_, save, stream) => {
+    save();
+    requests()[0].flush({ uri: 'picture' });
+    expect(await firstValueFrom(stream())).not.toBeNull();
+
+    const saving = save();
+    logins.next(new LoginState(false, true, false));
+    requests()[0].flush({ uri: 'picture' });
+    await saving;
+    expect(await firstValueFrom(stream())).toBeNull();
   });
 
   it.each([

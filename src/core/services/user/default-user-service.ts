@@ -1,5 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, defer, filter, map, type Observable, Subject, tap } from 'rxjs';
+import {
+  BehaviorSubject,
+  defer,
+  filter,
+  firstValueFrom,
+  map,
+  type Observable,
+  Subject,
+  tap,
+} from 'rxjs';
 import type { AddressDto, ImageDto, TemporaryImageViewPort } from '#api/shared-records';
 import {
   type EffectiveFeaturesDto,
@@ -18,7 +27,7 @@ import { LoginService } from '../../contracts/login-service';
 import { ThemeService } from '../../contracts/theme-service';
 import { UserService } from '../../contracts/user-service';
 import { AddressType } from '../../models/type-identifiers/address-type';
-import { BackendSession } from '../backend-session';
+import { BackendSession, type SessionRequest } from '../backend-session';
 import { ModelValidator } from '../../validation/model-validator';
 import { ValidationConstraints } from '../../validation/validation-constraints';
 import { RequestOrder } from '../request-order';
@@ -38,6 +47,7 @@ export class DefaultUserService extends UserService {
   );
   private readonly notificationSettingsChanged$ = new Subject<NotificationSettings>();
   private readonly profileRequests = new RequestOrder();
+  private logoutCount = 0;
 
   constructor() {
     super();
@@ -109,37 +119,46 @@ export class DefaultUserService extends UserService {
   }
 
   updateUser(user: UserUpdateModel): Observable<void> {
-    return this.session
-      .stream((...session) =>
-        this.userBackendService.updateUser(toUpdateUserModel(user), ...session),
-      )
-      .pipe(tap(() => this.announceSaved(user)));
+    return this.save(
+      (...session) => this.userBackendService.updateUser(toUpdateUserModel(user), ...session),
+      () => this.announceSaved(user),
+    );
   }
 
   async saveAvatar(image: TemporaryImageViewPort): Promise<void> {
-    const avatar = await this.session.promise((...session) =>
-      this.userBackendService.updateAvatar(image, ...session),
+    await firstValueFrom(
+      this.save(
+        (...session) => this.userBackendService.updateAvatar(image, ...session),
+        (avatar) => this.setUserAvatar(avatar),
+      ),
     );
-    this.userAvatar$.next(avatar);
   }
 
   async saveBackground(image: TemporaryImageViewPort): Promise<void> {
-    const background = await this.session.promise((...session) =>
-      this.userBackendService.updateBackground(image, ...session),
+    await firstValueFrom(
+      this.save(
+        (...session) => this.userBackendService.updateBackground(image, ...session),
+        (background) => this.setUserBackground(background),
+      ),
     );
-    this.userBackground$.next(background);
   }
 
   async deleteProfilePicture(): Promise<void> {
-    await this.session.promise((...session) => this.userBackendService.removeAvatar(...session));
-    this.userAvatar$.next(null);
+    await firstValueFrom(
+      this.save(
+        (...session) => this.userBackendService.removeAvatar(...session),
+        () => this.setUserAvatar(null),
+      ),
+    );
   }
 
   async deleteBackground(): Promise<void> {
-    await this.session.promise((...session) =>
-      this.userBackendService.removeBackground(...session),
+    await firstValueFrom(
+      this.save(
+        (...session) => this.userBackendService.removeBackground(...session),
+        () => this.setUserBackground(null),
+      ),
     );
-    this.userBackground$.next(null);
   }
 
   getFeatureSettings(): Observable<FeatureSettingsDto> {
@@ -156,9 +175,10 @@ export class DefaultUserService extends UserService {
   }
 
   updateFeatureSettings(settings: FeatureSettingsUpdateModel): Observable<void> {
-    return this.session
-      .stream((...session) => this.userBackendService.updateFeatures(settings, ...session))
-      .pipe(tap(() => this.featureSettingsChange$.next(settings)));
+    return this.save(
+      (...session) => this.userBackendService.updateFeatures(settings, ...session),
+      () => this.featureSettingsChange$.next(settings),
+    );
   }
 
   updateAddress(address: AddressDto): Observable<void> {
@@ -175,9 +195,10 @@ export class DefaultUserService extends UserService {
       recipient2: recipient(address.recipient2),
       recipient3: recipient(address.recipient3),
     };
-    return this.session
-      .stream((...session) => this.userBackendService.updateAddress(sent, ...session))
-      .pipe(tap(() => this.addressChanged$.next(sent)));
+    return this.save(
+      (...session) => this.userBackendService.updateAddress(sent, ...session),
+      () => this.addressChanged$.next(sent),
+    );
   }
 
   async getUserSettings(): Promise<UserSettingsDto> {
@@ -185,9 +206,10 @@ export class DefaultUserService extends UserService {
   }
 
   saveUserSettings(settings: NotificationSettings): Observable<void> {
-    return this.session
-      .stream((...session) => this.userBackendService.updateSettings(settings, ...session))
-      .pipe(tap(() => this.notificationSettingsChanged$.next(settings)));
+    return this.save(
+      (...session) => this.userBackendService.updateSettings(settings, ...session),
+      () => this.notificationSettingsChanged$.next(settings),
+    );
   }
 
   validateRequiredUserFields(user: UserDto | null): boolean {
@@ -200,6 +222,18 @@ export class DefaultUserService extends UserService {
     return Boolean(
       address?.streetHouseNumber && address.city && address.postalCode && address.countryId,
     );
+  }
+
+  /** An answer that arrives after a logout is not announced: the next owner would see it. */
+  private save<T>(request: SessionRequest<T>, announce: (answer: T) => void): Observable<T> {
+    return defer(() => {
+      const { logoutCount } = this;
+      return this.session.stream(request).pipe(
+        tap((answer) => {
+          if (logoutCount === this.logoutCount) announce(answer);
+        }),
+      );
+    });
   }
 
   private announceLoaded(user: UserDto): void {
@@ -219,6 +253,7 @@ export class DefaultUserService extends UserService {
   }
 
   private forgetOwner(): void {
+    this.logoutCount++;
     this.outdateRunningRequests();
     this.addressChanged$.next(null);
     this.onUserUpdate$.next(null);
