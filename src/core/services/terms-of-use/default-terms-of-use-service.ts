@@ -62,6 +62,7 @@ export class DefaultTermsOfUseService extends TermsOfUseService {
 
   async userAcceptedTermsOfUse(): Promise<boolean> {
     const { isEulaValid, isPrivacyPolicyValid } = await this.getUserTermsOfUse();
-    return isEulaValid && isPrivacyPolicyValid;
+    // A missing field must give false: the guards compare the result strictly.
+    return Boolean(isEulaValid && isPrivacyPolicyValid);
   }
 }
