@@ -141,6 +141,12 @@ describe('filter dialog', () => {
     fixture.componentInstance.reload([appointment('a1', 'Dr. A', 'Paula')]);
     await vi.waitFor(() => expect(shownIds()).toEqual(['a1']));
     await expect.element(filterButton).toBeDisabled();
+
+    fixture.componentInstance.reload([
+      appointment('a1', 'Dr. A', 'Paula'),
+      appointment('c1', 'Dr. C', 'Quax'),
+    ]);
+    await vi.waitFor(() => expect(shownIds()).toEqual(['a1', 'c1']));
   });
 
   it('shows the present state in a group that appears later', async () => {

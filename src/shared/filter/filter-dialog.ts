@@ -23,6 +23,21 @@ export interface FilterTermGroupSelection<T> {
   readonly filterTerms: readonly FilterTerm<T>[];
 }
 
+/** The chosen terms by the name of their group. */
+type Selection<Term> = ReadonlyMap<string, readonly Term[]>;
+
+function findInGroups<T>(
+  groups: FilterTermGroups<T>,
+  selection: Selection<FilterTerm<T>>,
+): Selection<KeyedFilterTerm<T>> {
+  const found = new Map<string, KeyedFilterTerm<T>[]>();
+  for (const [name, chosen] of selection) {
+    const terms = chosen.flatMap((term) => groups[name]?.findTerm(term) ?? []);
+    if (terms.length) found.set(name, terms);
+  }
+  return found;
+}
+
 /**
  * The button that opens a list's filter, and its dialog. The page puts a view for each group of terms into
  * it. Choices show their effect on the other choices at once, on the list when the owner confirms them.
@@ -46,17 +61,14 @@ export class FilterDialogComponent<T extends FilterItem> extends withDialog(Mixi
 
   private readonly presentItems = linkedSignal(() => this.items() ?? []);
   readonly presentGroups = linkedSignal(() => this.filterTermGroups() ?? {});
-  private readonly selection = signal<ReadonlyMap<string, readonly FilterTerm<T>[]>>(new Map());
 
-  /** The choice among the present terms. It outlives a reload, apart from terms that have vanished. */
-  private readonly selectedFilters = computed(() => {
-    const selected = new Map<string, KeyedFilterTerm<T>[]>();
-    for (const [name, chosen] of this.selection()) {
-      const group = this.presentGroups()[name];
-      const terms = chosen.flatMap((term) => group?.findTerm(term) ?? []);
-      if (terms.length) selected.set(name, terms);
-    }
-    return selected;
+  /** The choice outlives a reload. A term that vanishes is dropped, and stays dropped when it returns. */
+  private readonly selectedFilters = linkedSignal<
+    FilterTermGroups<T>,
+    Selection<KeyedFilterTerm<T>>
+  >({
+    source: this.presentGroups,
+    computation: (groups, previous) => findInGroups(groups, previous?.value ?? new Map()),
   });
   private readonly result = computed(() =>
     applyFilters(this.presentItems(), this.presentGroups(), this.selectedFilters()),
@@ -95,7 +107,7 @@ export class FilterDialogComponent<T extends FilterItem> extends withDialog(Mixi
       if (filterTerms.length) selection.set(filterTermGroupName, filterTerms);
       else selection.delete(filterTermGroupName);
     }
-    this.selection.set(selection);
+    this.selectedFilters.set(findInGroups(this.presentGroups(), selection));
   }
 
   onApplyFiltersButtonClicked(): void {
