@@ -1,5 +1,5 @@
 import type { TranslationParameter } from '../translation-parameter';
-import dayjs, { type Dayjs } from './dayjs';
+import { DateTime, type DateTimeInput } from './date-time';
 
 /**
  * The date as the parameters prefix_DATE, prefix_DATETIME and prefix_TIME, in the given time zone
@@ -7,15 +7,14 @@ import dayjs, { type Dayjs } from './dayjs';
  */
 export function dateTranslationParameters(
   prefix: string,
-  date: Date | string | number | Dayjs | null | undefined,
+  date: DateTimeInput,
   timeZone?: string | null,
 ): [date: TranslationParameter, dateTime: TranslationParameter, time: TranslationParameter] {
-  // The date library takes a missing value for the current moment, but null for no date.
-  const local = dayjs(date ?? null);
-  const shown = timeZone && local.isValid() ? local.tz(timeZone) : local;
+  // DateTime takes undefined for the current instant, but null for no date.
+  const shown = new DateTime(date ?? null);
   const parameter = (ending: string, format: string) => ({
     name: `${prefix}_${ending}`,
-    text: shown.isValid() ? shown.format(format) : '',
+    text: shown.toFormat(format, timeZone),
   });
   return [parameter('DATE', 'L'), parameter('DATETIME', 'L | LT'), parameter('TIME', 'LT')];
 }
