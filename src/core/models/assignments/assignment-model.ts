@@ -35,9 +35,6 @@ export type AssignmentInput = Partial<Omit<AssignmentDto, LeadTimes>> &
   Partial<Record<LeadTimes, ReminderTimeSettings | null>> &
   ReferenceLists;
 
-/** Shared by all tasks that lack a list: ten thousand tasks are nothing unusual to sort. */
-const NONE: never[] = [];
-
 /**
  * One task that a practice set for the owner, with everything it refers to.
  * Its plan points back at it: never serialise it.
@@ -53,11 +50,11 @@ export class AssignmentModel implements DetailReferences {
   performedDate: Date | null = null;
   /** The owner has dealt with it: performed it, or said that it was not. */
   handled = false;
-  reminders: AssignmentReminderDto[] = NONE;
+  reminders: AssignmentReminderDto[] = [];
   reminderTimeSettings: ReminderTimeSettings | null = null;
   customUserReminderTimeSettings: ReminderTimeSettings | null = null;
   groupId: string | null = null;
-  additionalDetails: AssignmentDetailDto[] = NONE;
+  additionalDetails: AssignmentDetailDto[] = [];
   /** The position among the tasks of a group. */
   order = 0;
 
@@ -70,11 +67,11 @@ export class AssignmentModel implements DetailReferences {
   appointment?: AppointmentModel;
   plan?: PlanModel;
 
-  patients: PatientModel[] = NONE;
-  veterinarians: VeterinarianDto[] = NONE;
-  medications: MedicationDto[] = NONE;
-  medicationUnits: ReferenceDataItemDto[] = NONE;
-  plans: PlanModel[] = NONE;
+  patients: PatientModel[] = [];
+  veterinarians: VeterinarianDto[] = [];
+  medications: MedicationDto[] = [];
+  medicationUnits: ReferenceDataItemDto[] = [];
+  plans: PlanModel[] = [];
   appointments?: AppointmentModel[];
   assignmentTypes?: AssignmentTypeDto[];
   medicationRoutesOfAdministration?: ReferenceDataItemDto[];
