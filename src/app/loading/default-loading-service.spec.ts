@@ -1,6 +1,6 @@
 import { Component, inject, ViewContainerRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { NEVER } from 'rxjs';
+import { EMPTY, NEVER, of } from 'rxjs';
 import { page } from 'vitest/browser';
 import { LoggingService } from '#base/logging-service';
 import { DialogService } from '#core/contracts/dialog-service';
@@ -15,7 +15,7 @@ class Shell {
   readonly dialogs = inject(ViewContainerRef);
 }
 
-it('gives the outcome of the work also when its overlay has been removed', async () => {
+beforeEach(() => {
   TestBed.configureTestingModule({
     providers: [
       provideDesignSystemForTest(),
@@ -25,6 +25,18 @@ it('gives the outcome of the work also when its overlay has been removed', async
       { provide: LoggingService, useValue: { warn: () => undefined } },
     ],
   });
+});
+
+it.each([
+  ['completes at once when the work has no value', EMPTY, 1],
+  ['holds a value back until the delay has passed', of('done'), 0],
+])('%s', (_, work, completions) => {
+  const complete = vi.fn();
+  TestBed.inject(LoadingService).showWaitObservable(work).subscribe({ complete }).unsubscribe();
+  expect(complete).toHaveBeenCalledTimes(completions);
+});
+
+it('gives the outcome of the work also when its overlay has been removed', async () => {
   const fixture = TestBed.createComponent(Shell);
   fixture.autoDetectChanges();
   const dialogService = TestBed.inject(DialogService);

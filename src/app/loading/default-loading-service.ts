@@ -1,5 +1,16 @@
 import { inject, Injectable } from '@angular/core';
-import { combineLatest, finalize, map, type Observable, tap, timer } from 'rxjs';
+import {
+  combineLatest,
+  connect,
+  filter,
+  finalize,
+  isEmpty,
+  map,
+  type Observable,
+  takeUntil,
+  tap,
+  timer,
+} from 'rxjs';
 import { LoggingService } from '#base/logging-service';
 import { DialogService } from '#core/contracts/dialog-service';
 import { LoadingService, type WaitOptions } from '#core/contracts/loading-service';
@@ -44,7 +55,11 @@ export class DefaultLoadingService extends LoadingService {
     const delay$ = timer(options.showAfter ?? 300).pipe(
       tap(() => (overlay = this.openLoaderComponent(options))),
     );
-    return combineLatest([delay$, work]).pipe(
+    return work.pipe(
+      connect((work$) =>
+        // Without a value there is nothing to hold back until the delay has passed.
+        combineLatest([delay$, work$]).pipe(takeUntil(work$.pipe(isEmpty(), filter(Boolean)))),
+      ),
       tap(close),
       map(([, value]) => value),
       finalize(close),
