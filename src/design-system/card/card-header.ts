@@ -3,6 +3,10 @@ import type { IconName } from '#base/icon-name';
 import type { AttentionLevel } from '#core/models/attention-level';
 import { AttentionColorClasses } from './attention-colors';
 
+/** The card clips what lies outside, so the focus ring lies inside. */
+const CLASSES =
+  'flex w-full items-center gap-4 p-4 text-start -outline-offset-4 transition-[filter] hover:brightness-98 focus-visible:rounded-xl sm:px-5 dark:hover:brightness-110';
+
 /**
  * The button that says what a card is about. Long lists consist of these, and each component in it
  * would delay them, so it draws its icons itself.
@@ -11,20 +15,18 @@ import { AttentionColorClasses } from './attention-colors';
   selector: 'button[kuiCardHeader]',
   template: `
     @if (icon(); as icon) {
-      <span [attr.class]="iconClasses()">
+      <span
+        class="flex h-14 w-14 flex-shrink-0 items-center justify-center rounded-lg bg-elevated/70 dark:bg-primary-dark/50"
+      >
         <svg class="aspect-square w-icon-md fill-none stroke-[currentColor]" aria-hidden="true">
           <use [attr.href]="'#' + icon" />
         </svg>
       </span>
     }
-    <span
-      class="flex min-w-0 grow flex-col text-sm leading-sm text-secondary-card dark:text-secondary-card-dark"
-    >
-      <span>{{ topTitle() }}</span>
-      <span class="text-base leading-base font-semibold text-primary dark:text-primary-dark"
-        ><ng-content
-      /></span>
-      <span>{{ subTitle() }}</span>
+    <span class="flex min-w-0 grow flex-col text-sm leading-sm">
+      <span class="text-secondary-card dark:text-secondary-card-dark">{{ topTitle() }}</span>
+      <span class="text-base leading-base font-semibold"><ng-content /></span>
+      <span class="text-secondary-card dark:text-secondary-card-dark">{{ subTitle() }}</span>
     </span>
     @if (!iconForwardHidden()) {
       <svg
@@ -37,21 +39,21 @@ import { AttentionColorClasses } from './attention-colors';
   `,
   host: {
     type: 'button',
-    // The card clips what lies outside, so the focus ring lies inside.
-    class:
-      'flex w-full items-center gap-4 p-4 text-start transition-colors -outline-offset-4 hover:bg-hover focus-visible:rounded-xl sm:px-5 hover:dark:bg-hover-dark',
+    '[attr.class]': 'classes()',
   },
 })
 export class KuiCardHeaderComponent {
   readonly attentionLevel = input<AttentionLevel>('medium');
+  /** Whether this is the card's second row, which has the deeper tint. */
+  readonly extra = input(false, { transform: booleanAttribute });
   readonly icon = input<IconName>();
   readonly topTitle = input('');
   readonly subTitle = input('');
   readonly iconForwardHidden = input(false, { transform: booleanAttribute });
 
-  protected iconClasses(): string {
+  protected classes(): string {
     const colors = AttentionColorClasses[this.attentionLevel()];
-    const box = 'flex h-14 w-14 flex-shrink-0 items-center justify-center rounded-lg';
-    return colors ? `${box} ${colors.text} ${colors.background}` : box;
+    if (!colors) return CLASSES;
+    return `${CLASSES} ${colors.text} ${this.extra() ? colors.backgroundAlt : colors.background}`;
   }
 }

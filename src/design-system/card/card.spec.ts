@@ -34,6 +34,23 @@ it('shows a pet also with a level that it does not know', () => {
   expect(fixture.nativeElement.textContent).toContain('Bello');
 });
 
+it('shows its attention level in header, title and border, also without an icon', () => {
+  TestBed.configureTestingModule({ providers: [provideDesignSystemForTest()] });
+  const [urgent, neutral] = ['urgent', 'neutral'].map((level) => {
+    const fixture = TestBed.createComponent(KuiCardComponent);
+    fixture.componentRef.setInput('attentionLevel', level);
+    fixture.componentRef.setInput('title', level);
+    fixture.detectChanges();
+    const header = page.getByRole('button').element();
+    return [
+      getComputedStyle(header).backgroundColor,
+      getComputedStyle(page.getByText(level).element()).color,
+      getComputedStyle(header.parentElement ?? header).borderColor,
+    ];
+  });
+  expect(urgent.filter((color, index) => color === neutral[index])).toEqual([]);
+});
+
 it('tells its four buttons apart, and shows which one has the focus', async () => {
   TestBed.configureTestingModule({ providers: [provideDesignSystemForTest()] });
   const fixture = TestBed.createComponent(MedicationCard);

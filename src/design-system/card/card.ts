@@ -13,6 +13,7 @@ import { KuiDividerLineComponent } from '../divider-line/divider-line';
 import { KuiTextComponent } from '../text/text';
 import { KuiTextBlockComponent } from '../text-block/text-block';
 import { KuiUnorderedListComponent } from '../unordered-list/unordered-list';
+import { AttentionColorClasses } from './attention-colors';
 import { KuiCardFooterContentDirective } from './card-footer-content';
 import { KuiCardHeaderComponent } from './card-header';
 
@@ -75,6 +76,13 @@ export class KuiCardComponent {
   private readonly footerContent = contentChild(KuiCardFooterContentDirective, {
     descendants: false,
   });
+
+  protected borderColor(): string {
+    return (
+      AttentionColorClasses[this.attentionLevel()]?.border ??
+      'border-subtle dark:border-subtle-dark'
+    );
+  }
 
   protected buttons() {
     const left = {
