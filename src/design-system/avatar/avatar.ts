@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import type { ImageModel } from '#core/models/image-model';
 import { type FocalRatio, KuiImageComponent } from '../image/image';
 import { FontStyleToken } from '../styling/font-style';
@@ -24,6 +24,7 @@ export type { AvatarColor, AvatarSize };
         [alt]="placeholder() ?? ''"
         [imageData]="imageData()"
         [focalRatio]="focalRatio()"
+        (loadFailed)="failedUri.set(imageData()?.uri)"
       />
     } @else {
       <!-- In one piece: many avatars show at once, and single classes are slow to add. -->
@@ -45,9 +46,12 @@ export class KuiAvatarComponent {
   /** The name of whom the avatar stands for. */
   readonly placeholder = input<string | null>('');
 
+  protected readonly failedUri = signal<string | null | undefined>(null);
+
   // Plain functions: each is read once, and remembering its result would cost more.
   protected hasImage(): boolean {
-    return !!this.imageData()?.uri;
+    const uri = this.imageData()?.uri;
+    return !!uri && uri !== this.failedUri();
   }
 
   protected initial(): string {

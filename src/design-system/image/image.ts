@@ -1,4 +1,4 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import type { ImageModel } from '#core/models/image-model';
 import { type ImageSources, imageSources, type ImageType } from './image-sources';
 import { injectRenderedWidth } from './rendered-width';
@@ -35,6 +35,7 @@ const toPercent = (ratio?: number | null): string =>
       [attr.src]="sources().src || null"
       [alt]="alt()"
       [style.object-position]="objectPosition()"
+      (error)="loadFailed.emit()"
     />
   `,
   host: { class: 'block' },
@@ -47,6 +48,8 @@ export class KuiImageComponent {
   readonly alt = input('');
   readonly rounded = input<ImageRounding>('none');
   readonly imageFallback = input('');
+
+  readonly loadFailed = output();
 
   private readonly width = injectRenderedWidth();
 
