@@ -38,7 +38,8 @@ export class KuiAccordionItemComponent {
   readonly headline = input('');
   readonly infoText = input('');
   readonly infoTextLevel = input<InfoTextLevel>('neutral');
-  readonly expanded = input(false, { transform: booleanAttribute });
+  // eslint-disable-next-line @angular-eslint/no-input-rename -- `expanded` is the state that screens read
+  readonly expandedInput = input(false, { alias: 'expanded', transform: booleanAttribute });
   readonly editButtonVisible = input(false, { transform: booleanAttribute });
   readonly editButtonIcon = input<IconName>('edit-pencil');
   readonly avatarImageData = input<ImageModel | null>();
@@ -53,7 +54,8 @@ export class KuiAccordionItemComponent {
   /** The surface around the card; what stands inside stands on the card's own. */
   private readonly surface = inject(RevertedStyleService, { optional: true, skipSelf: true });
 
-  readonly isExpanded = linkedSignal(() => this.expanded());
+  /** Follows the input and the owner's toggling, whichever came last. */
+  readonly expanded = linkedSignal(this.expandedInput);
   protected readonly showsAvatar = computed(
     () => !!this.avatarImageData() || !!this.avatarPlaceholder(),
   );
@@ -64,7 +66,7 @@ export class KuiAccordionItemComponent {
   );
   protected readonly cardClasses = computed(() => {
     const reverted = this.surface?.$reverted();
-    if (!reverted && this.isExpanded()) return 'border-primary dark:border-primary-dark';
+    if (!reverted && this.expanded()) return 'border-primary dark:border-primary-dark';
     const surface = reverted
       ? 'bg-primary dark:bg-primary-dark'
       : 'bg-elevated dark:bg-elevated-dark';
@@ -72,7 +74,7 @@ export class KuiAccordionItemComponent {
   });
 
   collapseOrExpand(): void {
-    this.isExpanded.update((expanded) => !expanded);
+    this.expanded.update((expanded) => !expanded);
   }
 
   scrollIntoView(): void {

@@ -51,3 +51,14 @@ describe('kui-infinite-scroll', () => {
     expect(timeline.requests).toBe(2);
   });
 });
+
+it('takes over the whole source step by step, and keeps it when the source shrinks', async () => {
+  const fixture = TestBed.createComponent(KuiInfiniteScrollComponent);
+  const items = Array.from({ length: 300 }, (_, index) => index);
+  fixture.componentRef.setInput('amountOfItemsToAdd', 2);
+  for (const source of [items, items.slice(0, 10)]) {
+    fixture.componentRef.setInput('itemSource', source);
+    await fixture.whenStable();
+    expect(fixture.componentInstance.$currentItems()).toEqual(items);
+  }
+});
