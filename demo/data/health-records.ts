@@ -1,6 +1,7 @@
 import { MedicationNoteType } from '#api/enumerations';
 import type { HealthRecordServiceMedicationDto } from '#api/health-record';
 import { HealthRecordCategory } from '#core/models/type-identifiers/health-record-category';
+import type { Paper } from '../documents/pdf.ts';
 import { atTime, practiceClock } from '../world/clock.ts';
 import { addMedium, addPdf } from '../world/documents.ts';
 import { addHealthRecord } from '../world/health-records.ts';
@@ -135,6 +136,7 @@ function addOlderRecords(world: World): void {
     examinations: [
       { title: 'Heart sounds', categoryId: HealthRecordCategory.Heart, document: null },
     ],
+    documents: [{ document: addPdf(world, anna, heart, longTermEcg()) }],
     electrocardiograms: [{ document: addMedium(world, anna, heart, 'anatomical-heart') }],
   });
 
@@ -149,4 +151,27 @@ function addOlderRecords(world: World): void {
     },
     examinations: [{ title: 'Teeth', categoryId: HealthRecordCategory.Tooth, document: null }],
   });
+}
+
+/** A document of 20 pages: the summary, and a page for each recorded hour. */
+function longTermEcg(): Omit<Paper, 'sender'> {
+  const hours = Array.from({ length: 19 }, (_, hour) => ({
+    headline: `Heart rate in hour ${hour + 1}`,
+    lines: Array.from({ length: 30 }, (_, step) => {
+      const rate = Math.round(84 + 18 * Math.sin(hour / 3) + 7 * Math.sin(hour + step));
+      return `Minute ${2 * step}, sinus rhythm\t${rate} / min`;
+    }),
+  }));
+  return {
+    headline: 'Long-term ECG',
+    lines: [
+      'Patient: Bello',
+      '',
+      `Recorded\t${hours.length} h`,
+      'Extra beats\t0',
+      '',
+      'Regular rhythm at rest and on walks. Bello is fit to travel.',
+    ],
+    furtherPages: hours,
+  };
 }

@@ -1,9 +1,10 @@
-/** A page of A4 with what the demo's papers need: a sender, a headline, and lines with an optional amount. */
+/** Pages of A4 with what the demo's papers need: a sender, a headline, and lines with an optional amount. */
 export interface Paper {
   readonly sender: string;
   readonly headline: string;
   /** A line of a list is split at its tab: the right part stands at the right edge. */
   readonly lines: readonly string[];
+  readonly furtherPages?: readonly Pick<Paper, 'headline' | 'lines'>[];
 }
 
 const BRAND = '0.09 0.41 0.37';
@@ -18,7 +19,30 @@ const narrow = new Map([...'., :'].map((sign) => [sign, 278]));
 const widthOf = (text: string): number =>
   ([...text].reduce((sum, sign) => sum + (narrow.get(sign) ?? 556), 0) * LINE_SIZE) / 1000;
 
-export function createPdf({ sender, headline, lines }: Paper): Buffer {
+export function createPdf(paper: Paper): Buffer {
+  const pages = [paper, ...(paper.furtherPages ?? [])];
+  const font = (name: string) =>
+    `<< /Type /Font /Subtype /Type1 /BaseFont /${name} /Encoding /WinAnsiEncoding >>`;
+  // Four shared objects come first, then each page followed by its content.
+  const objectOfPage = (index: number) => 5 + 2 * index;
+  const kids = pages.map((_, index) => `${objectOfPage(index)} 0 R`).join(' ');
+  return assemble([
+    '<< /Type /Catalog /Pages 2 0 R >>',
+    `<< /Type /Pages /Kids [${kids}] /Count ${pages.length} >>`,
+    font('Helvetica'),
+    font('Helvetica-Bold'),
+    ...pages.flatMap((page, index) => {
+      const content = drawPage({ ...page, sender: paper.sender });
+      return [
+        `<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Contents ${objectOfPage(index) + 1} 0 R ` +
+          '/Resources << /Font << /F1 3 0 R /F2 4 0 R >> >> >>',
+        `<< /Length ${content.length} >>\nstream\n${content}\nendstream`,
+      ];
+    }),
+  ]);
+}
+
+function drawPage({ sender, headline, lines }: Paper): string {
   const rows = lines.flatMap((line, index) => {
     const [left, right] = line.split('\t');
     const y = 680 - index * LINE_HEIGHT;
@@ -26,24 +50,12 @@ export function createPdf({ sender, headline, lines }: Paper): Buffer {
     if (right) row.push(write(right, { x: RIGHT - widthOf(right), y }));
     return row;
   });
-  const content = [
+  return [
     `${BRAND} rg 0 832 595 10 re f`,
     write(sender, { x: LEFT, y: 780, font: 'F2', color: BRAND }),
     write(headline, { x: LEFT, y: 720, size: 20, font: 'F2' }),
     ...rows,
   ].join('\n');
-
-  const font = (name: string) =>
-    `<< /Type /Font /Subtype /Type1 /BaseFont /${name} /Encoding /WinAnsiEncoding >>`;
-  return assemble([
-    '<< /Type /Catalog /Pages 2 0 R >>',
-    '<< /Type /Pages /Kids [3 0 R] /Count 1 >>',
-    '<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Contents 4 0 R ' +
-      '/Resources << /Font << /F1 5 0 R /F2 6 0 R >> >> >>',
-    `<< /Length ${content.length} >>\nstream\n${content}\nendstream`,
-    font('Helvetica'),
-    font('Helvetica-Bold'),
-  ]);
 }
 
 interface Style {
