@@ -9,6 +9,9 @@ import { CalendarService } from '#core/contracts/calendar-service';
 import { CameraService } from '#core/contracts/camera-service';
 import { DialogService } from '#core/contracts/dialog-service';
 import { FinancesService } from '#core/contracts/finances-service';
+import { HealthRecordService } from '#core/contracts/health-record-service';
+import { MediaViewerService } from '#core/contracts/media-viewer-service';
+import { PdfViewerService } from '#core/contracts/pdf-viewer-service';
 import { ScreenOrientationService } from '#core/contracts/screen-orientation-service';
 import { ShareService } from '#core/contracts/share-service';
 import { SplashScreenService } from '#core/contracts/splash-screen-service';
@@ -16,6 +19,9 @@ import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { ServicesModule } from '#core/services/services-module';
 import { DefaultFinancesService } from '#features/account/finances/finance-list/default-finances-service';
+import { DefaultHealthRecordService } from '#features/pets/health-records/default-health-record-service';
+import { DefaultMediaViewerService } from '#features/pets/media-viewer/default-media-viewer-service';
+import { DefaultPdfViewerService } from '#features/pets/pdf-viewer/default-pdf-viewer-service';
 import { LanguageService } from '#i18n/language-service';
 import { NativeCalendarService } from '../calendar/native-calendar-service';
 import { appUpdateGuard } from '../guards/app-update-guard';
@@ -38,6 +44,9 @@ const routes: Routes = [
       { provide: CalendarService, useClass: NativeCalendarService },
       { provide: CameraService, useClass: NativeCameraService },
       { provide: FinancesService, useClass: DefaultFinancesService },
+      { provide: HealthRecordService, useClass: DefaultHealthRecordService },
+      { provide: MediaViewerService, useClass: DefaultMediaViewerService },
+      { provide: PdfViewerService, useClass: DefaultPdfViewerService },
       { provide: ScreenOrientationService, useClass: NativeScreenOrientationService },
       { provide: ShareService, useClass: NativeShareService },
       { provide: SplashScreenService, useClass: NativeSplashScreenService },

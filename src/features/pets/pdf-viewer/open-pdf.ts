@@ -4,25 +4,36 @@ import {
   type PDFPageProxy,
   version,
 } from 'pdfjs-dist/legacy/build/pdf.mjs';
+import { from, Observable, switchMap } from 'rxjs';
 
 /** `angular.json` copies the library's worker, fonts and decoders to this folder. */
 const asset = (path: string) => new URL(`assets/pdf/${path}`, document.baseURI).href;
 
-/** Parses a PDF in a worker. Aborting the signal ends the worker and frees the pages. */
-export async function openPdf(file: Blob, signal: AbortSignal): Promise<PDFPageProxy[]> {
+/** Parses a PDF in a worker and emits its pages. Unsubscribing ends the worker and frees the pages. */
+export function openPdf(file: Blob): Observable<PDFPageProxy[]> {
   // The content security policy forbids fetching an object URL, so the library gets the bytes.
-  const data = await file.arrayBuffer();
-  signal.throwIfAborted();
-  // The file name has no hash, and the library refuses a cached worker of another version.
-  GlobalWorkerOptions.workerSrc = asset(`pdf.worker.min.mjs?v=${version}`);
-  const task = getDocument({
-    data,
-    cMapUrl: asset('cmaps/'),
-    standardFontDataUrl: asset('standard_fonts/'),
-    wasmUrl: asset('wasm/'),
-    useWasm: false,
+  return from(file.arrayBuffer()).pipe(switchMap(parse));
+}
+
+function parse(data: ArrayBuffer): Observable<PDFPageProxy[]> {
+  return new Observable((subscriber) => {
+    // The file name has no hash, and the library refuses a cached worker of another version.
+    GlobalWorkerOptions.workerSrc = asset(`pdf.worker.min.mjs?v=${version}`);
+    const task = getDocument({
+      data,
+      cMapUrl: asset('cmaps/'),
+      standardFontDataUrl: asset('standard_fonts/'),
+      wasmUrl: asset('wasm/'),
+      useWasm: false,
+    });
+    task.promise
+      .then((pdf) =>
+        Promise.all(Array.from({ length: pdf.numPages }, (_, index) => pdf.getPage(index + 1))),
+      )
+      .then(
+        (pages) => subscriber.next(pages),
+        (error: unknown) => subscriber.error(error),
+      );
+    return () => void task.destroy();
   });
-  signal.addEventListener('abort', () => void task.destroy());
-  const pdf = await task.promise;
-  return Promise.all(Array.from({ length: pdf.numPages }, (_, index) => pdf.getPage(index + 1)));
 }

@@ -1,0 +1,50 @@
+import { Component, inject, input } from '@angular/core';
+import { MedicationNoteType } from '#api/enumerations';
+import type { HealthRecordServiceMedicationDto } from '#api/health-record';
+import { TranslationParameter } from '#base/translation-parameter';
+import { KuiDefinitionListComponent } from '#design-system/definition-list/definition-list';
+import { KuiDefinitionListItemComponent } from '#design-system/definition-list/definition-list-item';
+import { LanguageService } from '#i18n/language-service';
+import { buildTranslationParameters } from '#i18n/translation-parameters';
+
+/** What the practice did and dispensed at a visit. Its internal notes are never shown. */
+@Component({
+  selector: 'kal-services-and-medications',
+  imports: [KuiDefinitionListComponent, KuiDefinitionListItemComponent],
+  template: `
+    <kui-definition-list
+      title="kalmio.ui.dashboard.health-record.health-record-detail.health-record-data.headline"
+      startAlternationIdx="1"
+    >
+      @for (line of servicesAndMedications(); track line) {
+        <kui-definition-list-item
+          [label]="getLabel(line)"
+          [bodyText]="line.description"
+          [infoText]="getExternalNoteText(line)"
+        />
+      }
+    </kui-definition-list>
+  `,
+})
+export class ServicesAndMedicationsComponent {
+  private readonly languageService = inject(LanguageService);
+
+  readonly servicesAndMedications = input<readonly HealthRecordServiceMedicationDto[]>([]);
+
+  protected getLabel(servicesMedication: HealthRecordServiceMedicationDto): string {
+    return this.languageService.translate(
+      servicesMedication.unit
+        ? 'kalmio.ui.dashboard.health-record.health-record-detail.health-record-data.medications'
+        : 'kalmio.ui.dashboard.health-record.health-record-detail.health-record-data.services',
+      buildTranslationParameters(this.languageService, { servicesMedication }),
+    );
+  }
+
+  protected getExternalNoteText({ notes }: HealthRecordServiceMedicationDto): string {
+    const note = notes?.find(({ type }) => type === MedicationNoteType.External);
+    if (!note) return '';
+    return this.languageService.translate('kalmio.ui.dashboard.health-record.external-note', [
+      new TranslationParameter('EXTERNAL_NOTE', note.text),
+    ]);
+  }
+}
