@@ -69,11 +69,11 @@ export class DefaultPatientService extends PatientService {
     return new MedicalData(
       data.patientId,
       data.bloodGroup,
-      data.intolerancesOrAllergies,
-      data.preExistingConditions,
-      data.surgeries,
-      data.bloodTransfusions,
-      data.medicationInformation,
+      data.intolerancesOrAllergies ?? [],
+      data.preExistingConditions ?? [],
+      data.surgeries ?? [],
+      data.bloodTransfusions ?? [],
+      data.medicationInformation ?? [],
     );
   }
 

@@ -1,0 +1,44 @@
+import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
+import { escapeMarkup } from '#base/escape-markup';
+import { FormatService } from '#core/contracts/format-service';
+import { KuiDefinitionListComponent } from '#design-system/definition-list/definition-list';
+import { KuiDefinitionListItemComponent } from '#design-system/definition-list/definition-list-item';
+import { KuiInfoBoxComponent } from '#design-system/info-box/info-box';
+import { LanguageService } from '#i18n/language-service';
+import { buildTranslationParameters } from '#i18n/translation-parameters';
+import { nameOfChoice } from '../medical-choice';
+import type { MedicalEntry, MedicalList } from '../medical-lists';
+
+/** One entry of the medical data. A transfusion lists its details below its title. */
+@Component({
+  selector: 'kal-medical-entry',
+  imports: [KuiDefinitionListComponent, KuiDefinitionListItemComponent, KuiInfoBoxComponent],
+  templateUrl: './medical-entry.html',
+})
+export class MedicalEntryComponent {
+  private readonly languageService = inject(LanguageService);
+  private readonly formatService = inject(FormatService);
+
+  readonly list = input.required<MedicalList>();
+  readonly entry = input.required<MedicalEntry>();
+  readonly editable = input(false, { transform: booleanAttribute });
+
+  readonly editPressed = output();
+  readonly deletePressed = output();
+
+  protected readonly isTransfusion = computed(() => this.list().name === 'bloodTransfusions');
+  protected readonly choice = computed(() => nameOfChoice(this.entry(), this.list().firstChoice));
+  protected readonly date = computed(() => {
+    const { timeStampUtc } = this.entry();
+    return timeStampUtc ? this.formatService.getFormattedShortDate(timeStampUtc) : '';
+  });
+  protected readonly body = computed(() =>
+    escapeMarkup([this.date(), this.entry().notes].filter(Boolean).join(' ')),
+  );
+  protected readonly transfusionTitle = computed(() =>
+    this.languageService.translate(
+      'kalmio.ui.shared.kal.kal-patient-medical-data.labels.blood-transfusion.title',
+      buildTranslationParameters(this.languageService, { bloodTransfusion: this.entry() }),
+    ),
+  );
+}
