@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { InAppBrowserService } from '#core/contracts/in-app-browser-service';
 import { PlatformService } from '#core/contracts/platform-service';
-
-const WEB_ADDRESS = /^https?:\/\//i;
+import { hasHttpProtocol } from '#core/validation/web-address';
 
 /** In a browser the page opens in a tab of its own, which the owner closes. */
 @Injectable()
@@ -11,7 +10,7 @@ export class NativeInAppBrowserService extends InAppBrowserService {
 
   async open(url: string, windowName: string): Promise<void> {
     // Addresses come from the backend; anything but a web page could run in our own name.
-    if (!WEB_ADDRESS.test(url)) throw new Error('Only web addresses can be opened');
+    if (!hasHttpProtocol(url)) throw new Error('Only web addresses can be opened');
     if (!this.platformService.isNativePlatform()) {
       // At once, while the browser still counts it as the owner's own doing.
       window.open(url, windowName, 'noopener');

@@ -1,6 +1,9 @@
+/** Whether an address from outside may be opened; other protocols could run code in our name. */
+export const hasHttpProtocol = (address: string): boolean => /^https?:\/\//i.test(address);
+
 /** Whether the text is the address of a web site, with or without its protocol. */
 export function isWebAddress(text: string): boolean {
-  const address = /^https?:\/\//i.test(text) ? text : `https://${text}`;
+  const address = hasHttpProtocol(text) ? text : `https://${text}`;
   if (/\s/.test(text) || !URL.canParse(address)) return false;
   const { hostname, username } = new URL(address);
   // What stands before an "@" is a login: "mailto:anna@example.org" is no web site.

@@ -4,6 +4,7 @@ import type { DialogComponent } from '#core/contracts/dialog-service';
 import type { ComponentInputs } from '#core/models/dialog-ref';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import type { OpenDialog } from '#shared/dialog-opener/dialog-opener';
+import { loadHealthRecordOverviewDialog } from '#features/pets/health-records/load-health-record-dialog';
 import { loadPatientWeightDialog } from '#features/pets/weights/load-weight-dialog';
 
 /** An entry of the page's menus. It has its place from the start, and shows once it opens something. */
@@ -31,11 +32,19 @@ export const HEALTH_PASSPORT = thatOpen([
     id: 'medical_data',
     iconName: 'health-general',
     label: 'kalmio.ui.dashboard.patient-dashboard.health-passport.medical-data',
+    opens: dialog(
+      () =>
+        import('#features/pets/medical-data/show-dialog/medical-data-show-dialog').then(
+          (file) => file.MedicalDataShowDialogComponent,
+        ),
+      ({ patientId }) => ({ patientId }),
+    ),
   },
   {
     id: 'health_record',
     iconName: 'medical-folder',
     label: 'kalmio.ui.dashboard.patient-dashboard.health-passport.health-record',
+    opens: dialog(loadHealthRecordOverviewDialog, (patient) => ({ patient })),
   },
   {
     id: 'health_plan',

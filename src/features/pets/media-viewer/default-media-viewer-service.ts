@@ -5,6 +5,7 @@ import type { DocumentDto } from '#api/shared-records';
 import { MediaViewerService } from '#core/contracts/media-viewer-service';
 import { ThemeService } from '#core/contracts/theme-service';
 import { BackendSession } from '#core/services/backend-session';
+import { hasHttpProtocol } from '#core/validation/web-address';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 
 /** Opens documents that are no PDF, such as X-rays, in the viewer page that the backend names. */
@@ -31,14 +32,17 @@ export class DefaultMediaViewerService extends MediaViewerService {
     );
   }
 
-  private async fetchViewerUrl(documents: DocumentDto[], startId: string): Promise<SafeResourceUrl> {
+  private async fetchViewerUrl(
+    documents: DocumentDto[],
+    startId: string,
+  ): Promise<SafeResourceUrl> {
     const ids = documents.map(({ id }) => id);
     const isDark = this.themeService.darkSchemePreference;
     const { url } = await this.session.promise((...session) =>
       this.documentBackendService.createViewerUrl(ids, ...session, startId, false, isDark),
     );
     // A frame would run a "javascript:" address with the rights of the application.
-    if (!/^https?:\/\//i.test(url)) throw new Error('The viewer has no http or https address');
+    if (!hasHttpProtocol(url)) throw new Error('The viewer has no http or https address');
     return this.sanitizer.bypassSecurityTrustResourceUrl(url);
   }
 }

@@ -20,7 +20,12 @@ const FOCUS_DELAY_MS = 1000;
       (navigationButtonPressed)="close()"
     >
       @if (mediaUrl(); as url) {
-        <iframe #frame title="viewer" class="block size-full sm:h-[calc(100dvh-9rem)]" [src]="url"></iframe>
+        <iframe
+          #frame
+          title="viewer"
+          class="block size-full sm:h-[calc(100dvh-9rem)]"
+          [src]="url"
+        ></iframe>
       }
     </kui-dialog>
   `,

@@ -8,12 +8,28 @@ export type ChoiceFields = (typeof CHOICE_FIELDS)[keyof typeof CHOICE_FIELDS];
 
 export const CHOICE_FIELDS = {
   bloodGroup: { id: 'bloodGroupId', name: 'bloodGroupResourceKey', typed: 'customText' },
-  intoleranceOrAllergy: { id: 'intoleranceOrAllergyId', name: 'intoleranceOrAllergyResourceKey', typed: 'customText' },
-  preExistingCondition: { id: 'preExistingConditionId', name: 'preExistingConditionResourceKey', typed: 'customText' },
+  intoleranceOrAllergy: {
+    id: 'intoleranceOrAllergyId',
+    name: 'intoleranceOrAllergyResourceKey',
+    typed: 'customText',
+  },
+  preExistingCondition: {
+    id: 'preExistingConditionId',
+    name: 'preExistingConditionResourceKey',
+    typed: 'customText',
+  },
   medication: { id: 'medicationId', name: 'medicationText', typed: 'customText' },
   surgery: { id: 'surgeryId', name: 'surgeryResourceKey', typed: 'customText' },
-  donorSpecies: { id: 'donorSpeciesId', name: 'donorSpeciesResourceKey', typed: 'donorSpeciesText' },
-  donorBloodGroup: { id: 'donorBloodGroupId', name: 'donorBloodGroupResourceKey', typed: 'donorBloodGroupText' },
+  donorSpecies: {
+    id: 'donorSpeciesId',
+    name: 'donorSpeciesResourceKey',
+    typed: 'donorSpeciesText',
+  },
+  donorBloodGroup: {
+    id: 'donorBloodGroupId',
+    name: 'donorBloodGroupResourceKey',
+    typed: 'donorBloodGroupText',
+  },
 } as const;
 
 /** An entry, seen as the choices that it stores. */
@@ -59,7 +75,8 @@ export function writeChoice(
     const item = items.find(({ id }) => id === value.value);
     if (item) return write(item.id, 'resourceKey' in item ? item.resourceKey : item.text, null);
     const storedId = stored?.[fields.id];
-    if (storedId && storedId === value.value) return write(storedId, stored[fields.name] ?? null, null);
+    if (storedId && storedId === value.value)
+      return write(storedId, stored[fields.name] ?? null, null);
   }
   return write(null, null, value?.label ?? null);
 }

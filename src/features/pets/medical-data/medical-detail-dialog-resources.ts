@@ -9,38 +9,55 @@ export interface MedicalDetailDialogResources {
 }
 
 export const intolerancesOrAllergiesDialogResources: MedicalDetailDialogResources = {
-  dialogTitleAdd: 'kalmio.ui.shared.kal.kal-patient-medical-data-intolerances-or-allergies-modal.headline-add',
-  dialogTitleEdit: 'kalmio.ui.shared.kal.kal-patient-medical-data-intolerances-or-allergies-modal.headline-edit',
-  firstDetailSelectLabel: 'kalmio.ui.shared.kal.kal-patient-medical-data.labels.select.intolerances-or-allergies',
-  firstDetailWarningCustomValue: 'kalmio.ui.shared.kal.kal-patient-medical-data.messages.warning.no-match-for-intolerance-or-allergy',
+  dialogTitleAdd:
+    'kalmio.ui.shared.kal.kal-patient-medical-data-intolerances-or-allergies-modal.headline-add',
+  dialogTitleEdit:
+    'kalmio.ui.shared.kal.kal-patient-medical-data-intolerances-or-allergies-modal.headline-edit',
+  firstDetailSelectLabel:
+    'kalmio.ui.shared.kal.kal-patient-medical-data.labels.select.intolerances-or-allergies',
+  firstDetailWarningCustomValue:
+    'kalmio.ui.shared.kal.kal-patient-medical-data.messages.warning.no-match-for-intolerance-or-allergy',
 };
 
 export const preExistingConditionsDialogResources: MedicalDetailDialogResources = {
-  dialogTitleAdd: 'kalmio.ui.shared.kal.kal-patient-medical-data-pre-existing-conditions-modal.headline-add',
-  dialogTitleEdit: 'kalmio.ui.shared.kal.kal-patient-medical-data-pre-existing-conditions-modal.headline-edit',
-  firstDetailSelectLabel: 'kalmio.ui.shared.kal.kal-patient-medical-data.labels.select.pre-existing-condition',
-  firstDetailWarningCustomValue: 'kalmio.ui.shared.kal.kal-patient-medical-data.messages.warning.no-match-for-pre-existing-condition',
+  dialogTitleAdd:
+    'kalmio.ui.shared.kal.kal-patient-medical-data-pre-existing-conditions-modal.headline-add',
+  dialogTitleEdit:
+    'kalmio.ui.shared.kal.kal-patient-medical-data-pre-existing-conditions-modal.headline-edit',
+  firstDetailSelectLabel:
+    'kalmio.ui.shared.kal.kal-patient-medical-data.labels.select.pre-existing-condition',
+  firstDetailWarningCustomValue:
+    'kalmio.ui.shared.kal.kal-patient-medical-data.messages.warning.no-match-for-pre-existing-condition',
 };
 
 export const medicationInformationDialogResources: MedicalDetailDialogResources = {
-  dialogTitleAdd: 'kalmio.ui.shared.kal.kal-patient-medical-data-medication-information-modal.headline-add',
-  dialogTitleEdit: 'kalmio.ui.shared.kal.kal-patient-medical-data-medication-information-modal.headline-edit',
-  firstDetailSelectLabel: 'kalmio.ui.shared.kal.kal-patient-medical-data.labels.select.medication-information',
-  firstDetailWarningCustomValue: 'kalmio.ui.shared.kal.kal-patient-medical-data.messages.warning.no-match-for-medication',
+  dialogTitleAdd:
+    'kalmio.ui.shared.kal.kal-patient-medical-data-medication-information-modal.headline-add',
+  dialogTitleEdit:
+    'kalmio.ui.shared.kal.kal-patient-medical-data-medication-information-modal.headline-edit',
+  firstDetailSelectLabel:
+    'kalmio.ui.shared.kal.kal-patient-medical-data.labels.select.medication-information',
+  firstDetailWarningCustomValue:
+    'kalmio.ui.shared.kal.kal-patient-medical-data.messages.warning.no-match-for-medication',
 };
 
 export const surgeryDialogResources: MedicalDetailDialogResources = {
   dialogTitleAdd: 'kalmio.ui.shared.kal.kal-patient-medical-data-surgery-modal.headline-add',
   dialogTitleEdit: 'kalmio.ui.shared.kal.kal-patient-medical-data-surgery-modal.headline-edit',
   firstDetailSelectLabel: 'kalmio.ui.shared.kal.kal-patient-medical-data.labels.select.surgeries',
-  firstDetailWarningCustomValue: 'kalmio.ui.shared.kal.kal-patient-medical-data.messages.warning.no-match-for-surgery',
+  firstDetailWarningCustomValue:
+    'kalmio.ui.shared.kal.kal-patient-medical-data.messages.warning.no-match-for-surgery',
 };
 
 export const bloodTransfusionDialogResources: MedicalDetailDialogResources = {
-  dialogTitleAdd: 'kalmio.ui.shared.kal.kal-patient-medical-data-blood-transfusion-modal.headline-add',
-  dialogTitleEdit: 'kalmio.ui.shared.kal.kal-patient-medical-data-blood-transfusion-modal.headline-edit',
+  dialogTitleAdd:
+    'kalmio.ui.shared.kal.kal-patient-medical-data-blood-transfusion-modal.headline-add',
+  dialogTitleEdit:
+    'kalmio.ui.shared.kal.kal-patient-medical-data-blood-transfusion-modal.headline-edit',
   firstDetailSelectLabel: 'kalmio.ui.shared.kal.kal-patient-medical-data.labels.species',
-  firstDetailWarningCustomValue: 'kalmio.ui.shared.kal.kal-patient-medical-data.messages.warning.no-match-for-species',
+  firstDetailWarningCustomValue:
+    'kalmio.ui.shared.kal.kal-patient-medical-data.messages.warning.no-match-for-species',
   secondDetailSelectLabel: 'kalmio.ui.shared.kal.kal-patient-medical-data.labels.blood-group',
-  secondDetailWarningCustomValue: 'kalmio.ui.shared.kal.kal-patient-medical-data.messages.warning.no-match-for-blood-group',
+  secondDetailWarningCustomValue:
+    'kalmio.ui.shared.kal.kal-patient-medical-data.messages.warning.no-match-for-blood-group',
 };

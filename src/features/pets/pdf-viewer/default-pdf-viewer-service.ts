@@ -19,7 +19,12 @@ export class DefaultPdfViewerService extends PdfViewerService {
   showPdf({ id }: DocumentDto, title: string, fileName: string): void {
     void this.openDialog(
       async () => {
-        const [file, blob] = await Promise.all([import('./pdf-viewer-dialog'), this.fetchPdf(id)]);
+        const [file, blob] = await Promise.all([
+          import('./pdf-viewer-dialog'),
+          this.fetchPdf(id),
+          // Named here, the library gets a chunk of its own, which loads beside the dialog's.
+          import('pdfjs-dist/legacy/build/pdf.mjs'),
+        ]);
         this.keep(blob, fileName);
         return file.PdfViewerDialogComponent;
       },

@@ -1,4 +1,13 @@
-import { afterRenderEffect, Component, computed, inject, input, linkedSignal, untracked, viewChildren } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  untracked,
+  viewChildren,
+} from '@angular/core';
 import { HealthRecordService } from '#core/contracts/health-record-service';
 import { PageHeaderIllustrations } from '#core/models/assets/illustrations';
 import type { HealthRecordView } from '#core/models/health-record-view';
@@ -19,7 +28,17 @@ import { HealthRecordOverviewItemComponent } from '../overview-item/health-recor
 /** What the practices have recorded about an animal, visit by visit, with a filter by practice. */
 @Component({
   selector: 'kal-health-record-overview-dialog',
-  imports: [FilterDialogComponent, FilterVeterinarianSelectTileGroupComponent, HealthRecordOverviewItemComponent, KuiAccordionComponent, KuiAccordionItemComponent, KuiDialogComponent, KuiTextBlockComponent, LoadedComponent, PatientBarComponent],
+  imports: [
+    FilterDialogComponent,
+    FilterVeterinarianSelectTileGroupComponent,
+    HealthRecordOverviewItemComponent,
+    KuiAccordionComponent,
+    KuiAccordionItemComponent,
+    KuiDialogComponent,
+    KuiTextBlockComponent,
+    LoadedComponent,
+    PatientBarComponent,
+  ],
   templateUrl: './health-record-overview-dialog.html',
 })
 export class HealthRecordOverviewDialogComponent extends DialogBase {
@@ -57,7 +76,7 @@ export class HealthRecordOverviewDialogComponent extends DialogBase {
     super();
     afterRenderEffect(() => {
       const items = this.items();
-      if (this.selected()) untracked(() => items.find((item) => item.isExpanded())?.scrollIntoView());
+      if (this.selected()) untracked(() => items.find((item) => item.expanded())?.scrollIntoView());
     });
   }
 

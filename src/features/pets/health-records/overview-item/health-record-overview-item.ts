@@ -25,7 +25,13 @@ const THUMBNAIL_SECTIONS = [
 /** The content of one health record; sections without content are left out. */
 @Component({
   selector: 'kal-health-record-overview-item',
-  imports: [KuiCardComponent, KuiHeadlineComponent, KuiTextComponent, KuiThumbnailComponent, ServicesAndMedicationsComponent],
+  imports: [
+    KuiCardComponent,
+    KuiHeadlineComponent,
+    KuiTextComponent,
+    KuiThumbnailComponent,
+    ServicesAndMedicationsComponent,
+  ],
   templateUrl: './health-record-overview-item.html',
   host: { class: 'flex flex-col gap-4' },
 })
@@ -50,7 +56,11 @@ export class HealthRecordOverviewItemComponent {
     })).filter(({ documents }) => documents.length),
   );
 
-  protected openDocument(document: DocumentDto | null, titleKey: string, allDocuments?: DocumentDto[]): void {
+  protected openDocument(
+    document: DocumentDto | null,
+    titleKey: string,
+    allDocuments?: DocumentDto[],
+  ): void {
     if (!document) return;
     const title = this.languageService.translate(titleKey);
     this.documentViewerService.show({ title, document, allDocuments });

@@ -24,7 +24,9 @@ export class MedicalDataDetailBloodTransfusionDialogComponent extends MedicalDat
   private readonly bloodGroupsOfSpecies = toSignal(
     toObservable(this.speciesId).pipe(
       switchMap((id) =>
-        id ? this.commonService.onFavoriteBloodGroupsForSpecies(id).pipe(catchError(() => EMPTY)) : of([]),
+        id
+          ? this.commonService.onFavoriteBloodGroupsForSpecies(id).pipe(catchError(() => EMPTY))
+          : of([]),
       ),
     ),
     { initialValue: [] },

@@ -1,4 +1,12 @@
-import { booleanAttribute, Component, computed, input, output, type Signal, signal } from '@angular/core';
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  input,
+  output,
+  type Signal,
+  signal,
+} from '@angular/core';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import type { SelectItem, SelectValue } from '#design-system/select/select-value';
 import { DialogBase } from '#shared/dialog-base/dialog-base';

@@ -4,25 +4,23 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { distinctUntilChanged, map } from 'rxjs';
 import { AppValidators } from '#core/validation/app-validators';
 import type { FormConfig } from '#core/validation/form-config';
+import { ValidationConstraints } from '#core/validation/validation-constraints';
 import { KuiDatepickerInputComponent } from '#design-system/datepicker-input/datepicker-input';
 import { KuiSelectComponent } from '#design-system/select/select';
 import type { SelectItem, SelectValue } from '#design-system/select/select-value';
 import { KuiTextareaComponent } from '#design-system/textarea/textarea';
-import { TranslatePipe } from '#i18n/translate-pipe';
 import type { MedicalDetail } from '../medical-detail';
 import type { MedicalDetailDialogResources } from '../medical-detail-dialog-resources';
-
-const MAXIMUM_NOTES_LENGTH = 1024;
-
-const requiredIf = (isRequired: boolean) => ({
-  isRequired,
-  validators: isRequired ? [AppValidators.required()] : [],
-});
 
 /** The fields of one entry of the medical data: up to two choices, a date and notes. */
 @Component({
   selector: 'kal-medical-data-detail-form',
-  imports: [KuiDatepickerInputComponent, KuiSelectComponent, KuiTextareaComponent, ReactiveFormsModule, TranslatePipe],
+  imports: [
+    KuiDatepickerInputComponent,
+    KuiSelectComponent,
+    KuiTextareaComponent,
+    ReactiveFormsModule,
+  ],
   templateUrl: './medical-data-detail-form.html',
 })
 export class MedicalDataDetailFormComponent {
@@ -47,16 +45,20 @@ export class MedicalDataDetailFormComponent {
       distinctUntilChanged(),
     ),
   );
-  readonly firstDetailChanged = outputFromObservable(this.form.controls.firstDetailSelect.valueChanges);
+  readonly firstDetailChanged = outputFromObservable(
+    this.form.controls.firstDetailSelect.valueChanges,
+  );
 
   protected readonly showsSecondField = computed(() => this.secondDetailItems().length > 0);
   private readonly config = computed((): FormConfig => {
-    const date = requiredIf(this.showDateInput());
+    // A transfusion is the entry that has all four fields.
+    const { species, bloodGroup, date, notes } =
+      ValidationConstraints.getCommonPatientBloodTransfusionConstraints();
     return {
-      firstDetailSelect: requiredIf(true),
-      secondDetailSelect: requiredIf(this.showsSecondField()),
-      date: { ...date, validators: [...date.validators, AppValidators.date()] },
-      notes: { isRequired: false, validators: [AppValidators.maxLength(MAXIMUM_NOTES_LENGTH)] },
+      firstDetailSelect: species,
+      ...(this.showsSecondField() && { secondDetailSelect: bloodGroup }),
+      ...(this.showDateInput() && { date }),
+      notes,
     };
   });
 

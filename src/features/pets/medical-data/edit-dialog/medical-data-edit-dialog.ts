@@ -14,13 +14,26 @@ import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { MedicalEntryComponent } from '../entry/medical-entry';
-import { CHOICE_FIELDS, type ChoiceFields, readChoice, type StoredChoices, writeChoice } from '../medical-choice';
+import {
+  CHOICE_FIELDS,
+  type ChoiceFields,
+  readChoice,
+  type StoredChoices,
+  writeChoice,
+} from '../medical-choice';
 import type { MedicalDetail } from '../medical-detail';
-import { MEDICAL_LISTS, type MedicalEntry, type MedicalList, sortMedicalData } from '../medical-lists';
+import {
+  MEDICAL_LISTS,
+  type MedicalEntry,
+  type MedicalList,
+  sortMedicalData,
+} from '../medical-lists';
 import { MedicalOptions } from './medical-options';
 
 const loadDetailDialog = () =>
-  import('../detail-dialog/medical-data-detail-dialog').then((file) => file.MedicalDataDetailDialogComponent);
+  import('../detail-dialog/medical-data-detail-dialog').then(
+    (file) => file.MedicalDataDetailDialogComponent,
+  );
 const loadTransfusionDialog = () =>
   import('../detail-dialog/medical-data-detail-blood-transfusion-dialog').then(
     (file) => file.MedicalDataDetailBloodTransfusionDialogComponent,
@@ -32,7 +45,17 @@ const loadTransfusionDialog = () =>
  */
 @Component({
   selector: 'kal-medical-data-edit-dialog',
-  imports: [KuiButtonComponent, KuiDialogComponent, KuiHeadlineComponent, KuiSelectComponent, LoadedComponent, MedicalEntryComponent, ReactiveFormsModule, SavingFailedComponent, TranslatePipe],
+  imports: [
+    KuiButtonComponent,
+    KuiDialogComponent,
+    KuiHeadlineComponent,
+    KuiSelectComponent,
+    LoadedComponent,
+    MedicalEntryComponent,
+    ReactiveFormsModule,
+    SavingFailedComponent,
+    TranslatePipe,
+  ],
   templateUrl: './medical-data-edit-dialog.html',
 })
 export class MedicalDataEditDialogComponent extends DialogBase {
@@ -91,11 +114,17 @@ export class MedicalDataEditDialogComponent extends DialogBase {
     this.changeList(list, (entries) => entries.filter((one) => one !== entry));
   }
 
-  private changeList({ name }: MedicalList, change: (entries: readonly MedicalEntry[]) => MedicalEntry[]): void {
+  private changeList(
+    { name }: MedicalList,
+    change: (entries: readonly MedicalEntry[]) => MedicalEntry[],
+  ): void {
     this.draft.update((draft) => sortMedicalData({ ...draft, [name]: change(draft[name]) }));
   }
 
-  private getDetailModel({ firstChoice, secondChoice }: MedicalList, entry: MedicalEntry): MedicalDetail {
+  private getDetailModel(
+    { firstChoice, secondChoice }: MedicalList,
+    entry: MedicalEntry,
+  ): MedicalDetail {
     return {
       id: entry.id,
       firstDetailItem: this.readChoice(entry, firstChoice),
@@ -110,8 +139,14 @@ export class MedicalDataEditDialogComponent extends DialogBase {
     const { options } = this;
     return {
       ...(edited ?? { id: GuidHelper.GenerateGuid(), sortOrder: null }),
-      ...writeChoice(detail.firstDetailItem, list.firstChoice, options.firstChoicesOf(list), edited),
-      ...(list.secondChoice && writeChoice(detail.secondDetailItem, list.secondChoice, options.bloodGroups(), edited)),
+      ...writeChoice(
+        detail.firstDetailItem,
+        list.firstChoice,
+        options.firstChoicesOf(list),
+        edited,
+      ),
+      ...(list.secondChoice &&
+        writeChoice(detail.secondDetailItem, list.secondChoice, options.bloodGroups(), edited)),
       ...(list.isDated && { timeStampUtc: detail.timeStampUtc ?? '' }),
       notes: detail.notes,
     };

@@ -16,7 +16,14 @@ import { MEDICAL_LISTS, sortMedicalData } from '../medical-lists';
 /** The medical data that the owner keeps for an animal. It loads the record, and saves it when edited. */
 @Component({
   selector: 'kal-medical-data-show-dialog',
-  imports: [KuiDialogComponent, KuiHeadlineComponent, KuiInfoBoxComponent, KuiInfoTextComponent, LoadedComponent, MedicalEntryComponent],
+  imports: [
+    KuiDialogComponent,
+    KuiHeadlineComponent,
+    KuiInfoBoxComponent,
+    KuiInfoTextComponent,
+    LoadedComponent,
+    MedicalEntryComponent,
+  ],
   templateUrl: './medical-data-show-dialog.html',
 })
 export class MedicalDataShowDialogComponent extends DialogBase {
@@ -36,7 +43,10 @@ export class MedicalDataShowDialogComponent extends DialogBase {
 
   protected async editMedicalData(medicalData: MedicalData): Promise<void> {
     const dialog = await this.openDialog(
-      () => import('../edit-dialog/medical-data-edit-dialog').then((file) => file.MedicalDataEditDialogComponent),
+      () =>
+        import('../edit-dialog/medical-data-edit-dialog').then(
+          (file) => file.MedicalDataEditDialogComponent,
+        ),
       () => ({ medicalData }),
     );
     dialog?.events.saveButtonPressed.subscribe((edited) => {
