@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { HealthRecordBackendService } from '#api/health-record';
 import { formatShortDate, formatShortTime } from '#base/dates/format-date';
 import { UtcDateConverter } from '#base/dates/utc-date-converter';
-import { TranslationParameter } from '#base/translation-parameter';
 import { HealthRecordService } from '#core/contracts/health-record-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { HealthRecordView } from '#core/models/health-record-view';
@@ -39,8 +38,8 @@ export class DefaultHealthRecordService extends HealthRecordService {
     const date = UtcDateConverter.convertUTCString2LocalDate(dateTimeLocal);
     if (!date || Number.isNaN(date.getTime())) return '';
     return this.languageService.translate('kalmio.ui.common.first-and-second-value-separated', [
-      new TranslationParameter('FirstValue', formatShortDate(date)),
-      new TranslationParameter('SecondValue', formatShortTime(date)),
+      { name: 'FirstValue', text: formatShortDate(date) },
+      { name: 'SecondValue', text: formatShortTime(date) },
     ]);
   }
 }

@@ -11,7 +11,7 @@ const asset = (path: string) => new URL(`assets/pdf/${path}`, document.baseURI).
 
 /** Parses a PDF in a worker and emits its pages. Unsubscribing ends the worker and frees the pages. */
 export function openPdf(file: Blob): Observable<PDFPageProxy[]> {
-  // The content security policy forbids fetching an object URL, so the library gets the bytes.
+  // The library gets the bytes, because a content security policy can forbid fetching an object URL.
   return from(file.arrayBuffer()).pipe(switchMap(parse));
 }
 

@@ -13,7 +13,6 @@ import {
   viewChildren,
 } from '@angular/core';
 import type { PDFPageProxy } from 'pdfjs-dist/legacy/build/pdf.mjs';
-import { TranslationParameter } from '#base/translation-parameter';
 import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { PdfPageComponent } from './pdf-page';
@@ -53,8 +52,8 @@ export class PdfPagesComponent {
 
   protected labelOf({ pageNumber }: PDFPageProxy): string {
     return this.languageService.translate('kalmio.ui.documents.page-of', [
-      new TranslationParameter('PAGE', String(pageNumber)),
-      new TranslationParameter('PAGES', String(this.pages().length)),
+      { name: 'PAGE', text: String(pageNumber) },
+      { name: 'PAGES', text: String(this.pages().length) },
     ]);
   }
 

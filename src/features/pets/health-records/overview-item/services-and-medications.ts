@@ -1,7 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { MedicationNoteType } from '#api/enumerations';
 import type { HealthRecordServiceMedicationDto } from '#api/health-record';
-import { TranslationParameter } from '#base/translation-parameter';
 import { KuiDefinitionListComponent } from '#design-system/definition-list/definition-list';
 import { KuiDefinitionListItemComponent } from '#design-system/definition-list/definition-list-item';
 import { LanguageService } from '#i18n/language-service';
@@ -44,7 +43,7 @@ export class ServicesAndMedicationsComponent {
     const note = notes?.find(({ type }) => type === MedicationNoteType.External);
     if (!note) return '';
     return this.languageService.translate('kalmio.ui.dashboard.health-record.external-note', [
-      new TranslationParameter('EXTERNAL_NOTE', note.text),
+      { name: 'EXTERNAL_NOTE', text: note.text },
     ]);
   }
 }
