@@ -35,7 +35,8 @@ test('an owner signs in, stays signed in over a reload, and signs out', async ({
   });
   expect(answer.status()).toBe(401);
 
-  await logIn(page);
+  await fillLogin(page);
+  await expect(page).toHaveURL(/#\/dashboard/);
   const [first, second] = logins.map((request) => request.postDataJSON());
   expect(Object.keys(first).sort()).toEqual(['clientId', 'email', 'password', 'whiteLabelId']);
   expect(first.email).toBe('anna@example.org');

@@ -50,7 +50,7 @@ describe('weight dialog', () => {
     await expect
       .element(page.getByRole('alert'))
       .toHaveTextContent('We couldn’t save this. Please try again.');
-    await expect.element(field).toHaveValue('7.500');
+    await expect.element(field).toHaveValue('7.50');
     await setFaults({});
     await saveButton.click();
     await expect.element(field).not.toBeInTheDocument();
