@@ -54,7 +54,8 @@ for (const timezoneId of ['Asia/Tokyo', 'America/New_York']) {
       await expect(page.getByRole('switch').last()).toBeChecked();
 
       const request = page.waitForRequest('**/api/account/register');
-      await register.click();
+      // A second request would find the address in use.
+      await register.evaluate((button: HTMLElement) => [button.click(), button.click()]);
       expect((await request).postDataJSON()).toMatchObject({
         email: 'nora@example.org',
         dateOfBirth: '1990-12-31T00:00:00.000Z',

@@ -1,5 +1,5 @@
 import type { Request } from '@playwright/test';
-import { expect, expectAccessible, fillLogin, logIn, setFaults, test } from './support/test';
+import { expect, expectAccessible, fillLogin, setFaults, test } from './support/test';
 
 const LOGIN_FOR_ANIMALS = /#\/signin\/login\?destinationUrl=%2Fdashboard%2Fanimals$/;
 

@@ -4,7 +4,9 @@ import { page } from 'vitest/browser';
 import type { ContactFormInformationDto } from '#api/help';
 import { LoggingService } from '#base/logging-service';
 import { ContactFormService } from '#core/contracts/contact-form-service';
+import { ERROR_DIALOG } from '#core/contracts/dialog-components';
 import { DialogService } from '#core/contracts/dialog-service';
+import { LoadingService } from '#core/contracts/loading-service';
 import { provideDesignSystemForTest } from '#design-system/testing/provide-design-system';
 import { ContactFormComponent } from './contact-form';
 
@@ -32,7 +34,9 @@ describe('contact form', () => {
       providers: [
         provideDesignSystemForTest(),
         { provide: ContactFormService, useValue: service },
-        { provide: LoggingService, useValue: { error: vi.fn() } },
+        { provide: LoggingService, useValue: { warn: vi.fn() } },
+        { provide: LoadingService, useValue: {} },
+        { provide: ERROR_DIALOG, useValue: vi.fn() },
         {
           provide: DialogService,
           // The owner takes the first reason of the list.

@@ -1,9 +1,6 @@
-import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
-import { firstValueFrom } from 'rxjs';
-import type { ContactFormInformationDto } from '#api/help';
-import { LoggingService } from '#base/logging-service';
 import { SortComparers } from '#base/sort-comparers';
 import { ContactFormService } from '#core/contracts/contact-form-service';
 import { AppValidators } from '#core/validation/app-validators';
@@ -16,6 +13,8 @@ import { KuiSlideToggleComponent } from '#design-system/slide-toggle/slide-toggl
 import { KuiTextareaComponent } from '#design-system/textarea/textarea';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { FormHelperService } from '#shared/form-helper/form-helper-service';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { SaveState } from '#shared/save-state/save-state';
 
 /** A message to the makers of the application. */
 @Component({
@@ -35,8 +34,6 @@ import { FormHelperService } from '#shared/form-helper/form-helper-service';
 export class ContactFormComponent {
   private readonly contactFormService = inject(ContactFormService);
   private readonly formHelperService = inject(FormHelperService);
-  private readonly log = inject(LoggingService);
-  private readonly destroyRef = inject(DestroyRef);
 
   protected readonly formGroup = new FormGroup({
     reason: new FormControl<SelectItem | null>(null, AppValidators.required()),
@@ -54,50 +51,25 @@ export class ContactFormComponent {
   private readonly formStatus = toSignal(this.formGroup.statusChanges);
   protected readonly $isFormValid = computed(() => this.formStatus() === 'VALID');
 
-  private readonly $information = signal<ContactFormInformationDto | null>(null);
-  protected readonly $isRateLimited = computed(() => !!this.$information()?.isRateLimited);
-  protected readonly $isNotAvailable = computed(() => !!this.$information()?.isNotAvailable);
+  protected readonly information = new LoadedData(() => this.contactFormService.getInformation());
+  protected readonly $isRateLimited = computed(() => !!this.information.value()?.isRateLimited);
+  protected readonly $isNotAvailable = computed(() => !!this.information.value()?.isNotAvailable);
   protected readonly $reasons = computed(() =>
-    (this.$information()?.reasons ?? [])
+    (this.information.value()?.reasons ?? [])
       .map((reason) => this.formHelperService.buildSelectListItem(reason))
       .sort(SortComparers.byLabelAscending),
   );
 
-  protected readonly $hasLoadingFailed = signal(false);
-  protected readonly $isSubmitting = signal(false);
-  protected readonly $hasSendingFailed = signal(false);
+  private readonly saving = new SaveState({ overlay: false });
+  protected readonly $isSubmitting = this.saving.isSaving;
+  protected readonly $hasSendingFailed = this.saving.hasFailed;
   protected readonly $isSent = signal(false);
-
-  constructor() {
-    this.reloadInformation();
-  }
-
-  protected reloadInformation(): void {
-    this.$hasLoadingFailed.set(false);
-    this.contactFormService
-      .getInformation()
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe({
-        next: (information) => this.$information.set(information),
-        error: () => this.$hasLoadingFailed.set(true),
-      });
-  }
 
   protected async onSubmit(): Promise<void> {
     const { reason, text, sendDeviceInfo, sendCopy } = this.formGroup.getRawValue();
-    if (this.formGroup.invalid || !reason || this.$isSubmitting()) return;
-    this.$isSubmitting.set(true);
-    this.$hasSendingFailed.set(false);
-    try {
-      await firstValueFrom(
-        this.contactFormService.send(String(reason.value), text, sendDeviceInfo, sendCopy),
-      );
-      this.$isSent.set(true);
-    } catch (error) {
-      this.log.error('message not sent', error);
-      this.$hasSendingFailed.set(true);
-    } finally {
-      this.$isSubmitting.set(false);
-    }
+    if (this.formGroup.invalid || !reason) return;
+    const send = () =>
+      this.contactFormService.send(String(reason.value), text, sendDeviceInfo, sendCopy);
+    if (await this.saving.run(send)) this.$isSent.set(true);
   }
 }

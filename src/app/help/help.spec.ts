@@ -1,35 +1,23 @@
 import { TestBed } from '@angular/core/testing';
-import { NEVER } from 'rxjs';
 import { page } from 'vitest/browser';
 import { CONFIG } from '#base/app-environment';
-import { LoggingService } from '#base/logging-service';
-import { ContactFormService } from '#core/contracts/contact-form-service';
-import { DialogService } from '#core/contracts/dialog-service';
+import { Culture } from '#base/culture';
 import { InAppBrowserService } from '#core/contracts/in-app-browser-service';
-import { provideDesignSystemForTest } from '#design-system/testing/provide-design-system';
 import { LanguageService } from '#i18n/language-service';
+import { startApp } from '../testing/start-app';
 import { HelpComponent } from './help';
 
 it.each([
-  ['de-DE', 'https://help.example/de-de'],
-  ['fr-FR', 'https://help.example/en-gb'],
-])('opens the answers for %s in a language that the site speaks', async (culture, address) => {
+  [Culture.de_DE, 'de-de'],
+  [Culture.fr_FR, 'en-gb'],
+])('opens the answers for %s in a language that the site speaks', async (culture, path) => {
   const open = vi.fn();
-  TestBed.configureTestingModule({
-    providers: [
-      provideDesignSystemForTest(),
-      { provide: CONFIG, useValue: { FAQ_BASE_URL: 'https://help.example' } },
-      { provide: ContactFormService, useValue: { getInformation: () => NEVER } },
-      { provide: DialogService, useValue: {} },
-      { provide: InAppBrowserService, useValue: { open } },
-      { provide: LoggingService, useValue: {} },
-      {
-        provide: LanguageService,
-        useValue: { translate: (key: string) => key, getCulture: () => culture },
-      },
-    ],
-  });
-  TestBed.createComponent(HelpComponent).autoDetectChanges();
-  await page.getByRole('button', { name: /link-faq/ }).click();
+  const app = await startApp(undefined, [{ provide: InAppBrowserService, useValue: { open } }]);
+  const languageService = TestBed.inject(LanguageService);
+  await languageService.setCulture(culture);
+  app.show(HelpComponent);
+  const name = languageService.translate('kalmio.ui.dashboard.help-page.link-faq');
+  await page.getByRole('button', { name }).click();
+  const address = `${TestBed.inject(CONFIG).FAQ_BASE_URL}/${path}`;
   expect(open).toHaveBeenCalledExactlyOnceWith(address, '_system');
 });

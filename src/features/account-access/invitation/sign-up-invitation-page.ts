@@ -1,11 +1,10 @@
-import { Component, inject, input, resource, signal, viewChild } from '@angular/core';
+import { Component, inject, input, signal, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { combineLatest, firstValueFrom } from 'rxjs';
 import type { PmsRegistrationResponseModel } from '#api/account';
 import type { AddressDto } from '#api/shared-records';
 import type { UserDto } from '#api/user';
 import { UtcDateConverter } from '#base/dates/utc-date-converter';
-import { LoggingService } from '#base/logging-service';
 import { AccountService } from '#core/contracts/account-service';
 import { CommonService } from '#core/contracts/common-service';
 import { LoginService } from '#core/contracts/login-service';
@@ -13,6 +12,8 @@ import { TermsOfUseService } from '#core/contracts/terms-of-use-service';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { SaveState } from '#shared/save-state/save-state';
 import { DashboardButtonComponent } from '../result-panel/dashboard-button';
 import { InvalidLinkComponent } from '../result-panel/invalid-link';
 import { ResultPanelComponent } from '../result-panel/result-panel';
@@ -51,17 +52,17 @@ export class SignUpInvitationPageComponent {
   private readonly termsOfUseService = inject(TermsOfUseService);
   private readonly accountService = inject(AccountService);
   private readonly loginService = inject(LoginService);
-  private readonly log = inject(LoggingService);
 
   readonly emailLink = input('');
 
   protected readonly $currentStep = signal<SignUpInvitationStep>('full-user-data');
   protected readonly $fullUserData = signal<FullUserData | null>(null);
-  protected readonly $isSubmitting = signal(false);
-  protected readonly $hasFailed = signal(false);
+  private readonly saving = new SaveState({ overlay: false });
+  protected readonly $isSubmitting = this.saving.isSaving;
+  protected readonly $hasFailed = this.saving.hasFailed;
 
   /** What is there to fill in, and what it takes; null when the link has done its work already. */
-  protected readonly invitation = resource({ loader: () => this.openInvitation() });
+  protected readonly invitation = new LoadedData(() => this.openInvitation());
 
   private readonly page = viewChild.required(WaitingPageComponent);
 
@@ -76,9 +77,7 @@ export class SignUpInvitationPageComponent {
   protected async requestEmailConfirmation(versions: AcceptedVersions): Promise<void> {
     const userData = this.$fullUserData();
     if (!userData) return;
-    this.$isSubmitting.set(true);
-    this.$hasFailed.set(false);
-    try {
+    await this.saving.run(async () => {
       const answer = await this.accountService.verifyPmsRegistration(
         await this.loginService.getClientId(),
         this.emailLink(),
@@ -89,13 +88,8 @@ export class SignUpInvitationPageComponent {
         userData.user,
       );
       const isDecided = await this.follow(answer, 'success');
-      this.$hasFailed.set(!isDecided);
-    } catch (error) {
-      this.log.error('invitation not accepted', error);
-      this.$hasFailed.set(true);
-    } finally {
-      this.$isSubmitting.set(false);
-    }
+      if (!isDecided) throw new Error('The invitation was neither accepted nor refused');
+    });
   }
 
   private async openInvitation() {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, resource } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { CONFIG } from '#base/app-environment';
 import { escapeMarkup } from '#base/escape-markup';
@@ -8,6 +8,7 @@ import { LoginService } from '#core/contracts/login-service';
 import { UserService } from '#core/contracts/user-service';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { DashboardButtonComponent } from '../result-panel/dashboard-button';
 import { ResultPanelComponent } from '../result-panel/result-panel';
 import { WaitingPageComponent } from '../waiting-page/waiting-page';
@@ -29,7 +30,7 @@ interface Deletion {
   ],
   template: `
     <kal-waiting-page [waitsFor]="deletion">
-      @if (deletion.hasValue() && deletion.value().success) {
+      @if (deletion.value()?.success) {
         <kal-result-panel
           headline="kalmio.ui.delete-account.headline-success"
           [text]="'kalmio.ui.delete-account.message-success' | translate: $translationParameters()"
@@ -60,9 +61,9 @@ export class AccountFinishDeletionComponent {
 
   readonly emailLink = input('');
 
-  protected readonly deletion = resource({ loader: () => this.deleteAccount() });
+  protected readonly deletion = new LoadedData(() => this.deleteAccount());
   protected readonly $translationParameters = computed(() => {
-    const email = this.deletion.hasValue() ? this.deletion.value().email : '';
+    const email = this.deletion.value()?.email ?? '';
     return [{ name: 'MAIL', text: escapeMarkup(email) }];
   });
 

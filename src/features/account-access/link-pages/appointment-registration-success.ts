@@ -1,9 +1,10 @@
-import { Component, inject, input, resource } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import type { ReservationRegistrationVerificationResponseModel } from '#api/account';
 import { AccountService } from '#core/contracts/account-service';
 import { LoginService } from '#core/contracts/login-service';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { DashboardButtonComponent } from '../result-panel/dashboard-button';
 import { InvalidLinkComponent } from '../result-panel/invalid-link';
 import { ResultPanelComponent } from '../result-panel/result-panel';
@@ -23,7 +24,7 @@ import { WaitingPageComponent } from '../waiting-page/waiting-page';
   ],
   template: `
     <kal-waiting-page [waitsFor]="registration">
-      @if (registration.hasValue() && registration.value(); as registration) {
+      @if (registration.value(); as registration) {
         @if (registration.convertingReservationFailed) {
           <kal-result-panel
             headline="kalmio.ui.account.appointment-registration-success.headline-reservation-failure"
@@ -63,7 +64,7 @@ export class AppointmentRegistrationSuccessComponent {
   readonly emailLink = input('');
 
   /** Null for a link that opens no account. */
-  protected readonly registration = resource({ loader: () => this.finish() });
+  protected readonly registration = new LoadedData(() => this.finish());
 
   private async finish(): Promise<ReservationRegistrationVerificationResponseModel | null> {
     const emailLink = this.emailLink();

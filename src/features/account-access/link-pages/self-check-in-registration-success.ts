@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, resource } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { SelfCheckInResponseCode } from '#api/enumerations';
 import { escapeMarkup } from '#base/escape-markup';
 import { LoggingService } from '#base/logging-service';
@@ -8,6 +8,7 @@ import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { DashboardButtonComponent } from '../result-panel/dashboard-button';
 import { InvalidLinkComponent } from '../result-panel/invalid-link';
 import { ResultPanelComponent } from '../result-panel/result-panel';
@@ -32,7 +33,7 @@ interface Registration {
   ],
   template: `
     <kal-waiting-page [waitsFor]="registration">
-      @if (registration.hasValue() && registration.value(); as registration) {
+      @if (registration.value(); as registration) {
         <kal-result-panel
           headline="kalmio.ui.account.self-check-in-registration-process.success.headline-registration"
           [text]="text()"
@@ -63,10 +64,8 @@ export class SelfCheckInRegistrationSuccessComponent {
   readonly emailLink = input('');
 
   /** Null for a link that opens no account. */
-  protected readonly registration = resource({ loader: () => this.finish() });
-  private readonly clinicName = computed(() =>
-    this.registration.hasValue() ? (this.registration.value()?.clinicName ?? '') : '',
-  );
+  protected readonly registration = new LoadedData(() => this.finish());
+  private readonly clinicName = computed(() => this.registration.value()?.clinicName ?? '');
   // Without the practice's name both texts would have a hole.
   protected readonly text = computed(
     () =>

@@ -1,6 +1,7 @@
-import { Component, inject, input, resource } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { LoginService } from '#core/contracts/login-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { DashboardButtonComponent } from '../result-panel/dashboard-button';
 import { InvalidLinkComponent } from '../result-panel/invalid-link';
 import { ResultPanelComponent } from '../result-panel/result-panel';
@@ -18,7 +19,7 @@ import { WaitingPageComponent } from '../waiting-page/waiting-page';
   ],
   template: `
     <kal-waiting-page [waitsFor]="verification">
-      @if (verification.hasValue() && verification.value().token) {
+      @if (verification.value()?.token) {
         <kal-result-panel
           headline="kalmio.ui.account.registration-confirmation-success.headline"
           text="kalmio.ui.account.registration-confirmation-success.subheadline"
@@ -38,7 +39,7 @@ export class SignUpSuccessPageComponent {
 
   readonly emailLink = input('');
 
-  protected readonly verification = resource({
-    loader: () => this.loginService.verifyLinkAndLoginUser(this.emailLink()),
-  });
+  protected readonly verification = new LoadedData(() =>
+    this.loginService.verifyLinkAndLoginUser(this.emailLink()),
+  );
 }

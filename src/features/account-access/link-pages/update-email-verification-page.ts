@@ -1,5 +1,4 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
 import type { EmailLinkResultModel } from '#api/account';
 import { AccountService } from '#core/contracts/account-service';
 import type { PageHeaderIllustrations } from '#core/models/assets/illustrations';
@@ -7,6 +6,7 @@ import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiPageComponent } from '#design-system/page/page';
 import { KuiPageSectionComponent } from '#design-system/page/page-section';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { DashboardButtonComponent } from '../result-panel/dashboard-button';
 import { WaitingPageComponent } from '../waiting-page/waiting-page';
 
@@ -57,13 +57,14 @@ export class UpdateEmailVerificationPageComponent {
 
   readonly emailLink = input('');
 
-  protected readonly verification = rxResource({
-    params: () => this.emailLink() ?? '',
-    stream: ({ params }) => this.accountService.verifyLink(params),
-  });
-  protected readonly outcome = computed(() =>
-    this.verification.hasValue() ? outcomeOf(this.verification.value()) : null,
+  protected readonly verification = new LoadedData(
+    (link) => this.accountService.verifyLink(link),
+    () => this.emailLink() ?? '',
   );
+  protected readonly outcome = computed(() => {
+    const result = this.verification.value();
+    return result && outcomeOf(result);
+  });
 }
 
 function outcomeOf({ succeeded, linkInvalid }: EmailLinkResultModel): Outcome {

@@ -14,10 +14,8 @@ import { Router } from '@angular/router';
 import { catchError, of } from 'rxjs';
 import type { LoginResponseModel } from '#api/account';
 import type { TermsOfUseDocument } from '#api/terms-of-use';
-import { LoggingService } from '#base/logging-service';
 import type { TranslationParameter } from '#base/translation-parameter';
 import { AccountService } from '#core/contracts/account-service';
-import { LoadingService } from '#core/contracts/loading-service';
 import { LoginService } from '#core/contracts/login-service';
 import { TermsOfUseService } from '#core/contracts/terms-of-use-service';
 import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
@@ -33,6 +31,7 @@ import { KuiExternalPageComponent } from '#design-system/page/external-page';
 import { KuiTextComponent } from '#design-system/text/text';
 import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { SaveState } from '#shared/save-state/save-state';
 import type { AlertMessage } from '../alert-message';
 import { openDestination } from '../open-destination';
 
@@ -58,9 +57,7 @@ export class LoginPageComponent {
   private readonly loginService = inject(LoginService);
   private readonly accountService = inject(AccountService);
   private readonly termsOfUseService = inject(TermsOfUseService);
-  private readonly loadingService = inject(LoadingService);
   private readonly languageService = inject(LanguageService);
-  private readonly log = inject(LoggingService);
 
   /** The page that the visitor asked for before having to log in. */
   readonly destinationUrl = input<string>();
@@ -77,11 +74,12 @@ export class LoginPageComponent {
   private readonly formStatus = toSignal(this.loginForm.statusChanges);
   protected readonly $isFormValid = computed(() => this.formStatus() === 'VALID');
   protected readonly $isPasswordVisible = signal(false);
-  protected readonly $isSubmitting = signal(false);
+  private readonly saving = new SaveState();
+  protected readonly $isSubmitting = this.saving.isSaving;
   private readonly $loginFailed = signal(false);
   protected readonly $linkConfirmationPending = signal(false);
   private readonly $lockedOutMinutes = signal(0);
-  private readonly $internalError = signal(false);
+  private readonly $internalError = this.saving.hasFailed;
   private readonly $didResendEmailVerification = signal(false);
 
   protected readonly $alertMessages = computed(() => this.collectAlerts());
@@ -106,15 +104,7 @@ export class LoginPageComponent {
       AppValidators.markAllFieldsTouchedAndDirty(this.loginForm);
       return;
     }
-    this.$isSubmitting.set(true);
-    try {
-      await this.loadingService.showWait(this.loginUser());
-    } catch (error) {
-      this.log.error(error);
-      this.$internalError.set(true);
-    } finally {
-      this.$isSubmitting.set(false);
-    }
+    await this.saving.run(() => this.loginUser());
   }
 
   /** Enter logs in, but on a link or button it presses that, and a dialog keeps it to itself. */
@@ -125,15 +115,11 @@ export class LoginPageComponent {
   }
 
   protected async resendEmailVerification(): Promise<void> {
-    this.clearMessages();
-    try {
+    await this.saving.run(async () => {
       await this.accountService.resendEmailVerification(this.email);
+      this.clearMessages();
       this.$didResendEmailVerification.set(true);
-    } catch (error) {
-      this.log.error(error);
-      this.$internalError.set(true);
-      this.$linkConfirmationPending.set(true);
-    }
+    });
   }
 
   protected gotoRegistration(): void {
@@ -174,7 +160,7 @@ export class LoginPageComponent {
     this.$loginFailed.set(false);
     this.$lockedOutMinutes.set(0);
     this.$linkConfirmationPending.set(false);
-    this.$internalError.set(false);
+    this.saving.clearFailure();
     this.$didResendEmailVerification.set(false);
   }
 

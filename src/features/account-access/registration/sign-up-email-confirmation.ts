@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { escapeMarkup } from '#base/escape-markup';
-import { LoggingService } from '#base/logging-service';
 import { AccountService } from '#core/contracts/account-service';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { KuiAlertComponent } from '#design-system/alert/alert';
@@ -9,9 +8,8 @@ import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiLinkComponent } from '#design-system/link/link';
 import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { SaveState } from '#shared/save-state/save-state';
 import { ResultPanelComponent } from '../result-panel/result-panel';
-
-type Resending = 'succeeded' | 'failed';
 
 /** The last step of a registration: the rest happens in the newcomer's mailbox. */
 @Component({
@@ -32,25 +30,22 @@ type Resending = 'succeeded' | 'failed';
         'kalmio.ui.account.registration-email-confirmation-pending.resend-email-verification-link'
           | translate
       }}</kui-link>
-      @switch (resending()) {
-        @case ('failed') {
-          <kui-alert
-            level="error"
-            [text]="
-              'kalmio.ui.account.registration-email-confirmation-pending.notifications.error-did-resend-email'
-                | translate
-            "
-          />
-        }
-        @case ('succeeded') {
-          <kui-alert
-            level="success"
-            [text]="
-              'kalmio.ui.account.registration-email-confirmation-pending.notifications.did-resend-email'
-                | translate
-            "
-          />
-        }
+      @if (resending.hasFailed()) {
+        <kui-alert
+          level="error"
+          [text]="
+            'kalmio.ui.account.registration-email-confirmation-pending.notifications.error-did-resend-email'
+              | translate
+          "
+        />
+      } @else if (wasResent()) {
+        <kui-alert
+          level="success"
+          [text]="
+            'kalmio.ui.account.registration-email-confirmation-pending.notifications.did-resend-email'
+              | translate
+          "
+        />
       }
       <kui-button size="big" fullWidth (pressed)="gotoLogin()">{{
         'kalmio.ui.account.registration-email-confirmation-pending.button.back-to-login' | translate
@@ -62,7 +57,6 @@ export class SignUpEmailConfirmationComponent {
   private readonly router = inject(Router);
   private readonly accountService = inject(AccountService);
   private readonly languageService = inject(LanguageService);
-  private readonly log = inject(LoggingService);
 
   readonly email = input.required<string>();
 
@@ -72,17 +66,13 @@ export class SignUpEmailConfirmationComponent {
       [{ name: 'useremail', text: `<strong>${escapeMarkup(this.email())}</strong>` }],
     ),
   );
-  protected readonly resending = signal<Resending | null>(null);
+  protected readonly resending = new SaveState({ overlay: false });
+  protected readonly wasResent = signal(false);
 
   protected async onResendConfirmation(): Promise<void> {
-    this.resending.set(null);
-    try {
-      await this.accountService.resendEmailVerification(this.email());
-      this.resending.set('succeeded');
-    } catch (error) {
-      this.log.error('confirmation not sent again', error);
-      this.resending.set('failed');
-    }
+    this.wasResent.set(false);
+    const resend = () => this.accountService.resendEmailVerification(this.email());
+    if (await this.resending.run(resend)) this.wasResent.set(true);
   }
 
   protected gotoLogin(): void {

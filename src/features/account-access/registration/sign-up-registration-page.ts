@@ -1,14 +1,14 @@
 import { afterNextRender, Component, inject, Injector, signal, viewChild } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
 import { combineLatest } from 'rxjs';
 import type { RegisterAccountResponseModel } from '#api/account';
-import { LoggingService } from '#base/logging-service';
 import { AccountService } from '#core/contracts/account-service';
 import { CommonService } from '#core/contracts/common-service';
 import { TermsOfUseService } from '#core/contracts/terms-of-use-service';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { SaveState } from '#shared/save-state/save-state';
 import type { AcceptedVersions } from '../terms-of-use/accepted-versions';
 import { TermsStepComponent } from '../terms-of-use/terms-step';
 import { SignUpEmailConfirmationComponent } from './sign-up-email-confirmation';
@@ -35,22 +35,21 @@ export class SignUpRegistrationPageComponent {
   private readonly commonService = inject(CommonService);
   private readonly termsOfUseService = inject(TermsOfUseService);
   private readonly accountService = inject(AccountService);
-  private readonly log = inject(LoggingService);
   private readonly injector = inject(Injector);
 
-  protected readonly data = rxResource({
-    stream: () =>
-      combineLatest({
-        localizations: this.commonService.onCultures(),
-        passwordRules: this.commonService.onPasswordRules(),
-        termsOfUse: this.termsOfUseService.getCurrentTermsOfUse(),
-      }),
-  });
+  protected readonly data = new LoadedData(() =>
+    combineLatest({
+      localizations: this.commonService.onCultures(),
+      passwordRules: this.commonService.onPasswordRules(),
+      termsOfUse: this.termsOfUseService.getCurrentTermsOfUse(),
+    }),
+  );
 
   protected readonly $currentStep = signal<SignUpRegistrationStep>('partial-user-data');
   protected readonly $partialUserData = signal<PartialUserData | null>(null);
-  protected readonly $isSubmitting = signal(false);
-  protected readonly $hasFailed = signal(false);
+  private readonly saving = new SaveState({ overlay: false });
+  protected readonly $isSubmitting = this.saving.isSaving;
+  protected readonly $hasFailed = this.saving.hasFailed;
   protected readonly $errorMessageResourceKey = signal<string | null>(null);
   protected readonly $email = signal('');
 
@@ -68,9 +67,7 @@ export class SignUpRegistrationPageComponent {
   protected async requestEmailConfirmation(versions: AcceptedVersions): Promise<void> {
     const userData = this.$partialUserData();
     if (!userData) return;
-    this.$isSubmitting.set(true);
-    this.$hasFailed.set(false);
-    try {
+    await this.saving.run(async () => {
       const { culture } = userData.culture;
       const answer = await this.accountService.registerAccount({
         ...versions,
@@ -78,12 +75,7 @@ export class SignUpRegistrationPageComponent {
         culture,
       });
       this.show(answer, userData.email);
-    } catch (error) {
-      this.log.error('registration failed', error);
-      this.$hasFailed.set(true);
-    } finally {
-      this.$isSubmitting.set(false);
-    }
+    });
   }
 
   private show(answer: RegisterAccountResponseModel, email: string): void {
@@ -94,10 +86,7 @@ export class SignUpRegistrationPageComponent {
       return;
     }
     const reason = reasonOf(answer);
-    if (!reason) {
-      this.$hasFailed.set(true);
-      return;
-    }
+    if (!reason) throw new Error('The registration was refused without a reason');
     this.$errorMessageResourceKey.set(reason);
     this.toPartialUserData();
     afterNextRender(() => this.form()?.focusEmail(), { injector: this.injector });

@@ -3,9 +3,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
 import type { PasswordResetResponseModel } from '#api/account';
-import { LoggingService } from '#base/logging-service';
 import { AccountService } from '#core/contracts/account-service';
-import { LoadingService } from '#core/contracts/loading-service';
 import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { AppValidators } from '#core/validation/app-validators';
@@ -19,6 +17,7 @@ import { KuiTextComponent } from '#design-system/text/text';
 import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view';
+import { SaveState } from '#shared/save-state/save-state';
 import type { AlertMessage } from '../alert-message';
 
 /** Where an owner who has forgotten the password asks for a link to set a new one. */
@@ -41,9 +40,7 @@ import type { AlertMessage } from '../alert-message';
 export class ResetPasswordComponent {
   private readonly router = inject(Router);
   private readonly accountService = inject(AccountService);
-  private readonly loadingService = inject(LoadingService);
   private readonly languageService = inject(LanguageService);
-  private readonly log = inject(LoggingService);
 
   protected readonly form = new FormGroup({
     email: new FormControl(inject(ActivatedRoute).snapshot.queryParamMap.get('email') ?? '', {
@@ -55,33 +52,34 @@ export class ResetPasswordComponent {
     initialValue: this.form.status,
   });
   protected readonly $isFormValid = computed(() => this.formStatus() === 'VALID');
-  protected readonly $isSubmitting = signal(false);
+  private readonly saving = new SaveState();
+  protected readonly $isSubmitting = this.saving.isSaving;
   protected readonly $requestSuccessful = signal(false);
-  protected readonly $alertMessages = signal<readonly AlertMessage[]>([]);
+  private readonly refusals = signal<readonly AlertMessage[]>([]);
+  protected readonly $alertMessages = computed(() =>
+    this.saving.hasFailed() ? [this.internalError()] : this.refusals(),
+  );
 
   private readonly page = viewChild.required(KuiExternalPageComponent);
 
   constructor() {
-    this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.$alertMessages.set([]));
+    this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
+      this.refusals.set([]);
+      this.saving.clearFailure();
+    });
   }
 
   protected async onSubmit(): Promise<void> {
-    if (!this.$isFormValid() || this.$isSubmitting()) return;
-    this.$isSubmitting.set(true);
-    this.$alertMessages.set([]);
-    try {
+    if (!this.$isFormValid()) return;
+    await this.saving.run(async () => {
+      this.refusals.set([]);
       const email = this.form.controls.email.value.trim();
-      const answer = await this.loadingService.showWait(this.accountService.resetPassword(email));
+      const answer = await this.accountService.resetPassword(email);
       if (answer.succeeded) {
         this.$requestSuccessful.set(true);
         this.page().showFromTop();
-      } else this.$alertMessages.set(this.collectAlerts(answer));
-    } catch (error) {
-      this.log.error('password not reset', error);
-      this.$alertMessages.set([this.internalError()]);
-    } finally {
-      this.$isSubmitting.set(false);
-    }
+      } else this.refusals.set(this.collectAlerts(answer));
+    });
   }
 
   protected gotoLogin(): void {

@@ -1,8 +1,7 @@
 import { Component, computed, effect, inject, input, signal } from '@angular/core';
-import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { Router } from '@angular/router';
-import { LoggingService } from '#base/logging-service';
 import { AccountService } from '#core/contracts/account-service';
 import { CommonService } from '#core/contracts/common-service';
 import { LoginService } from '#core/contracts/login-service';
@@ -14,6 +13,8 @@ import { KuiPasswordComponent } from '#design-system/password/password';
 import { KuiTextComponent } from '#design-system/text/text';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { SaveState } from '#shared/save-state/save-state';
 import { WaitingPageComponent } from '../waiting-page/waiting-page';
 
 /** Where the link to a new password leads. */
@@ -36,23 +37,27 @@ export class SetNewPasswordPageComponent {
   private readonly commonService = inject(CommonService);
   private readonly accountService = inject(AccountService);
   private readonly loginService = inject(LoginService);
-  private readonly log = inject(LoggingService);
 
   readonly emailLink = input('');
 
-  protected readonly rules = rxResource({ stream: () => this.commonService.onPasswordRules() });
+  protected readonly rules = new LoadedData(() => this.commonService.onPasswordRules());
   protected readonly form = new FormGroup({ password: new FormControl('', { nonNullable: true }) });
   private readonly formStatus = toSignal(this.form.statusChanges);
   protected readonly isFormValid = computed(() => this.formStatus() === 'VALID');
 
-  protected readonly $isSubmitting = signal(false);
+  private readonly saving = new SaveState({ overlay: false });
+  protected readonly $isSubmitting = this.saving.isSaving;
+  private readonly refusals = signal<readonly string[]>([]);
   /** The resource keys of what went wrong. */
-  protected readonly warnings = signal<readonly string[]>([]);
+  protected readonly warnings = computed(() =>
+    this.saving.hasFailed() ? ['kalmio.ui.account.login.errors.internalerror'] : this.refusals(),
+  );
 
   constructor() {
     effect(() => {
-      if (!this.rules.hasValue()) return;
-      const { minimumLength, maximumLength } = this.rules.value();
+      const rules = this.rules.value();
+      if (!rules) return;
+      const { minimumLength, maximumLength } = rules;
       const { password } = this.form.controls;
       password.setValidators([
         AppValidators.required(),
@@ -69,10 +74,9 @@ export class SetNewPasswordPageComponent {
   }
 
   protected async submit(): Promise<void> {
-    if (!this.isFormValid() || this.$isSubmitting()) return;
-    this.$isSubmitting.set(true);
-    this.warnings.set([]);
-    try {
+    if (!this.isFormValid()) return;
+    await this.saving.run(async () => {
+      this.refusals.set([]);
       const { password } = this.form.getRawValue();
       const answer = await this.accountService.resetPasswordVerification(
         this.emailLink(),
@@ -84,20 +88,16 @@ export class SetNewPasswordPageComponent {
         return;
       }
       const { linkInvalid, passwordInvalid } = answer;
-      this.warnings.set([
+      if (!linkInvalid && !passwordInvalid)
+        throw new Error('The password was refused without a reason');
+      this.refusals.set([
         ...(linkInvalid
           ? ['kalmio.ui.account.reset-password-verification.errors.linkinvalid']
           : []),
         ...(passwordInvalid
           ? ['kalmio.ui.account.reset-password-verification.errors.passwordinvalid']
           : []),
-        ...(linkInvalid || passwordInvalid ? [] : ['kalmio.ui.account.login.errors.internalerror']),
       ]);
-    } catch (error) {
-      this.log.error('password not set', error);
-      this.warnings.set(['kalmio.ui.account.login.errors.internalerror']);
-    } finally {
-      this.$isSubmitting.set(false);
-    }
+    });
   }
 }

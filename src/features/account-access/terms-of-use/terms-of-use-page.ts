@@ -1,14 +1,14 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { forkJoin } from 'rxjs';
 import type { TermsOfUse } from '#api/terms-of-use';
-import { LoggingService } from '#base/logging-service';
 import { TermsOfUseService } from '#core/contracts/terms-of-use-service';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { SaveState } from '#shared/save-state/save-state';
 import { openDestination } from '../open-destination';
 import { versionsOf } from './accepted-versions';
 import { TermsOfUseComponent } from './terms-of-use';
@@ -27,7 +27,7 @@ import { WaitingPageComponent } from '../waiting-page/waiting-page';
   ],
   template: `
     <kal-waiting-page [waitsFor]="terms">
-      @if (terms.hasValue() && terms.value(); as terms) {
+      @if (terms.value(); as terms) {
         <div class="flex w-full flex-col gap-8 sm:max-w-160">
           <kal-terms-of-use
             [termsOfUse]="terms.current"
@@ -57,36 +57,28 @@ import { WaitingPageComponent } from '../waiting-page/waiting-page';
 export class TermsOfUsePageComponent {
   private readonly router = inject(Router);
   private readonly termsOfUseService = inject(TermsOfUseService);
-  private readonly log = inject(LoggingService);
 
   /** The page that the owner asked for before having to come here. */
   readonly destinationUrl = input<string>();
 
-  protected readonly terms = rxResource({
-    stream: () =>
-      forkJoin({
-        current: this.termsOfUseService.getCurrentTermsOfUse(),
-        user: this.termsOfUseService.getUserTermsOfUse(),
-      }),
-  });
+  protected readonly terms = new LoadedData(() =>
+    forkJoin({
+      current: this.termsOfUseService.getCurrentTermsOfUse(),
+      user: this.termsOfUseService.getUserTermsOfUse(),
+    }),
+  );
   protected readonly $validTerms = signal<TermsOfUse | null>(null);
   protected readonly versions = computed(() => versionsOf(this.$validTerms()));
-  protected readonly $isSubmitting = signal(false);
-  protected readonly $hasFailed = signal(false);
+  private readonly saving = new SaveState({ overlay: false });
+  protected readonly $isSubmitting = this.saving.isSaving;
+  protected readonly $hasFailed = this.saving.hasFailed;
 
   protected async onAcceptTerms(): Promise<void> {
     const versions = this.versions();
     if (!versions) return;
-    this.$isSubmitting.set(true);
-    this.$hasFailed.set(false);
-    try {
+    await this.saving.run(async () => {
       await this.termsOfUseService.acceptTermsOfUse(versions.eula, versions.privacyPolicy);
       await openDestination(this.router, this.destinationUrl());
-    } catch (error) {
-      this.log.error('terms not accepted', error);
-      this.$hasFailed.set(true);
-    } finally {
-      this.$isSubmitting.set(false);
-    }
+    });
   }
 }

@@ -1,9 +1,10 @@
-import { afterRenderEffect, Component, input, type ResourceRef, viewChild } from '@angular/core';
+import { afterRenderEffect, Component, input, viewChild } from '@angular/core';
 import {
   type LoadingData,
   KuiLoadingDataComponent,
 } from '#design-system/loading-data/loading-data';
 import { KuiExternalPageComponent, provideBrandPanel } from '#design-system/page/external-page';
+import type { LoadState } from '#shared/loaded-data/loaded-data';
 import { LoadingFailedComponent } from '#shared/loaded-data/loading-failed';
 
 /** A page outside the shell that needs an answer of the backend before it can show its content. */
@@ -12,7 +13,7 @@ import { LoadingFailedComponent } from '#shared/loaded-data/loading-failed';
   imports: [KuiExternalPageComponent, KuiLoadingDataComponent, LoadingFailedComponent],
   template: `
     <kui-external-page>
-      @if (waitsFor().error()) {
+      @if (waitsFor().hasFailed()) {
         <kal-loading-failed
           class="sm:w-96"
           text="kalmio.ui.account.login.errors.internalerror"
@@ -28,7 +29,7 @@ import { LoadingFailedComponent } from '#shared/loaded-data/loading-failed';
   providers: [provideBrandPanel()],
 })
 export class WaitingPageComponent {
-  readonly waitsFor = input.required<ResourceRef<unknown>>();
+  readonly waitsFor = input.required<LoadState>();
   readonly type = input<LoadingData>('text');
 
   private readonly page = viewChild.required(KuiExternalPageComponent);
