@@ -9,10 +9,20 @@ import type {
   PasswordRules,
   SpeciesDto,
 } from '#api/reference-data';
-import type { ReferenceDataItemDto } from '#api/shared-records';
+import type { AnimalSpecificDataDto, ReferenceDataItemDto } from '#api/shared-records';
 import type { AppUpdateInfo } from '../models/app-update-info';
 
 type Text = string | undefined;
+
+/** The ids and typed texts of a patient, as its record and its model both hold them. */
+export interface PatientReferences extends Partial<
+  Pick<PatientDto, 'speciesId' | 'speciesText' | 'breedId' | 'breedText' | 'breedTypeId'>
+> {
+  readonly animalSpecificData?: Pick<
+    AnimalSpecificDataDto,
+    'coatId' | 'coatText' | 'genderId'
+  > | null;
+}
 
 /** The texts of what a patient refers to by identifier. */
 export type CommonModelTexts = readonly [
@@ -43,7 +53,7 @@ export abstract class CommonService {
   abstract onPreExistingConditions(): Observable<ReferenceDataItemDto[]>;
   abstract onSurgeries(): Observable<ReferenceDataItemDto[]>;
   abstract getFormattedShortDate(date: Date | string | null | undefined): string | null;
-  abstract onCommonModelTexts(patient: Partial<PatientDto>): Observable<CommonModelTexts>;
+  abstract onCommonModelTexts(patient: PatientReferences): Observable<CommonModelTexts>;
   abstract checkWhetherApiIsAvailableAndTimeoutAfter(seconds: number): Promise<boolean>;
   abstract appUpdateInfo(): Promise<AppUpdateInfo>;
 }

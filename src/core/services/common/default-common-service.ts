@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { combineLatest, defer, firstValueFrom, map, type Observable } from 'rxjs';
-import type { PatientDto } from '#api/patient-records';
 import { CommonBackendService } from '#api/reference-data';
 import type { ReferenceDataItemDto } from '#api/shared-records';
 import { VersionBackendService } from '#api/version';
@@ -9,7 +8,11 @@ import { formatShortDate } from '#base/dates/format-date';
 import { SortComparers } from '#base/sort-comparers';
 import { withTimeout } from '#base/timing';
 import { LanguageService } from '#i18n/language-service';
-import { type CommonModelTexts, CommonService } from '../../contracts/common-service';
+import {
+  type CommonModelTexts,
+  CommonService,
+  type PatientReferences,
+} from '../../contracts/common-service';
 import { AppUpdateInfo } from '../../models/app-update-info';
 import { rememberLast } from './remember-last';
 
@@ -78,7 +81,7 @@ export class DefaultCommonService extends CommonService {
     return (date && formatShortDate(new Date(date))) || null;
   }
 
-  onCommonModelTexts(patient: Partial<PatientDto>): Observable<CommonModelTexts> {
+  onCommonModelTexts(patient: PatientReferences): Observable<CommonModelTexts> {
     const { animalSpecificData } = patient;
     const textOf = (
       items: readonly ReferenceDataItemDto[],

@@ -1,18 +1,20 @@
-import { Component, computed, effect, inject, signal, untracked, viewChild } from '@angular/core';
+import { Component, effect, inject, signal, untracked, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { PatientService } from '#core/contracts/patient-service';
 import { PatientModel } from '#core/models/patients/patient-model';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { DashboardRoutePaths } from '#core/route-paths/dashboard-route-paths';
+import { ValidationConstraints } from '#core/validation/validation-constraints';
 import { KuiFilterDirective } from '#design-system/headline/filter';
-import { KuiInfoTextComponent } from '#design-system/info-text/info-text';
 import { KuiPageComponent } from '#design-system/page/page';
 import { KuiPageSectionComponent } from '#design-system/page/page-section';
+import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { FilterDialogComponent } from '#shared/filter/filter-dialog';
 import { FilterRadioGroupComponent } from '#shared/filter/filter-radio-group';
 import { type FilterTerm, FilterTermGroup } from '#shared/filter/filter-terms';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { loadAddPatientDialog } from '../core-data/load-add-patient-dialog';
 import { PatientActionTileGroupComponent } from '../tile-groups/patient-action-tile-group';
 
 /** The filter tells its items apart by `id`. */
@@ -44,7 +46,6 @@ const FILTER = {
     FilterDialogComponent,
     FilterRadioGroupComponent,
     KuiFilterDirective,
-    KuiInfoTextComponent,
     KuiPageComponent,
     KuiPageSectionComponent,
     LoadedComponent,
@@ -55,9 +56,9 @@ const FILTER = {
 export class PatientsOverviewComponent {
   private readonly patientService = inject(PatientService);
   private readonly router = inject(Router);
+  private readonly openDialog = dialogOpener();
 
   protected readonly patients = new LoadedData(() => this.patientService.getPatientsWithFilter());
-  protected readonly isEmpty = computed(() => this.patients.value()?.length === 0);
   protected readonly $filteredPatients = signal<readonly PatientModel[]>([]);
 
   private readonly filterDialog =
@@ -73,6 +74,16 @@ export class PatientsOverviewComponent {
   protected openPatient({ patientId }: PatientModel): void {
     const { Dashboard } = AppRoutePaths;
     void this.router.navigate(['/', Dashboard, DashboardRoutePaths.Patient, patientId]);
+  }
+
+  protected async addPatient(): Promise<void> {
+    const [animalFormConfig, livestockFormConfig] =
+      ValidationConstraints.getCommonPatientConstraints();
+    const dialog = await this.openDialog(loadAddPatientDialog, () => ({
+      animalFormConfig,
+      livestockFormConfig,
+    }));
+    dialog?.events.saved.subscribe(() => void this.patients.reload());
   }
 
   private showActive(items: readonly PatientItem[]): void {

@@ -1,0 +1,51 @@
+import { Component, inject, input, output, signal, viewChild } from '@angular/core';
+import type { PatientUpdateModel } from '#api/shared-records';
+import { FavoriteReferenceDataService } from '#core/contracts/favorite-reference-data-service';
+import type { PatientModel } from '#core/models/patients/patient-model';
+import type { FormConfig } from '#core/validation/form-config';
+import { KuiDialogComponent } from '#design-system/dialog/dialog';
+import { KuiKeyboardInsetDirective } from '#design-system/page/keyboard-inset';
+import { DialogBase } from '#shared/dialog-base/dialog-base';
+import { LoadedComponent } from '#shared/loaded-data/loaded';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { SavingFailedComponent } from '#shared/save-state/saving-failed';
+import { PatientCoreDataFormComponent } from '../core-data-form/patient-core-data-form';
+import { loadPatientReferenceLists } from '../patient-reference-lists';
+
+/** The core-data form as a dialog. The opener stores the result and closes it with `closeAfter`. */
+@Component({
+  selector: 'kal-patient-core-data-form-dialog',
+  imports: [
+    KuiDialogComponent,
+    KuiKeyboardInsetDirective,
+    LoadedComponent,
+    PatientCoreDataFormComponent,
+    SavingFailedComponent,
+  ],
+  templateUrl: './patient-core-data-form-dialog.html',
+  host: { '[attr.title]': 'null' },
+})
+export class PatientCoreDataFormDialogComponent extends DialogBase {
+  private readonly favoritesService = inject(FavoriteReferenceDataService);
+
+  readonly patient = input<PatientModel | null>(null);
+  readonly animalFormConfig = input<FormConfig>({});
+  readonly livestockFormConfig = input<FormConfig>({});
+  readonly title = input('kalmio.ui.shared.kal.kal-patient-core-data.core-data-headline');
+
+  readonly saveButtonPressed = output<PatientUpdateModel>();
+
+  private readonly form = viewChild(PatientCoreDataFormComponent);
+
+  protected readonly lists = loadPatientReferenceLists();
+  /** Only a shortcut in the species picker, so the form does not wait for it. */
+  protected readonly favoriteSpecies = new LoadedData(() =>
+    this.favoritesService.getFavoriteSpecies(),
+  );
+  protected readonly isValid = signal(false);
+
+  protected savePatient(): void {
+    const update = this.form()?.getPatientUpdateModel();
+    if (update) this.saveButtonPressed.emit(update);
+  }
+}
