@@ -60,6 +60,7 @@ export interface CropResult {
           [cropper]="cropperPosition()"
           [hidden]="!loaded() || !shown()"
           (imageLoaded)="loaded.set(true)"
+          (loadImageFailed)="loadFailed.emit()"
           (imageCropped)="report($event)"
         />
       }
@@ -74,6 +75,8 @@ export class KuiImageCropperComponent {
   readonly cropperPosition = input<CropRect>();
 
   readonly cropped = output<CropResult>();
+  /** The picture could not be fetched or decoded. */
+  readonly loadFailed = output();
 
   protected readonly loaded = signal(false);
   /** Whether the page shows the component: the control can't measure a hidden picture. */
