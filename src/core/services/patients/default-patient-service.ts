@@ -78,13 +78,13 @@ export class DefaultPatientService extends PatientService {
   }
 
   async getPatientExtendedMedicalData(patientId: string): Promise<PatientAdditionalDetails> {
-    const details = await this.session.promise((...session) =>
-      this.patientBackendService.getExtendedMedicalData(patientId, ...session),
+    const details = await this.session.promise<Partial<PatientAdditionalDetailsBody> | null>(
+      (...session) => this.patientBackendService.getExtendedMedicalData(patientId, ...session),
     );
     return new PatientAdditionalDetails(
-      details.patientId,
-      details.nonDomesticTravels,
-      details.notes,
+      patientId,
+      details?.nonDomesticTravels ?? [],
+      details?.notes ?? [],
     );
   }
 
@@ -103,6 +103,7 @@ export class DefaultPatientService extends PatientService {
 
   async merge(body: PatientMergeRequest): Promise<void> {
     await this.session.promise((...session) => this.patientBackendService.merge(body, ...session));
+    this.weightsChanged$$.next({ patientId: body.survivingPatientId });
     await this.refreshAfterWrite();
   }
 

@@ -53,6 +53,7 @@ export type PatientDashboardFilterGroup = keyof typeof PatientDashboardFilterGro
 export class PatientDashboardComponent {
   private readonly injector = inject(Injector);
   private readonly dialogService = inject(DialogService);
+  private readonly patientService = inject(PatientService);
   private readonly openPetDialog = dialogOpener();
 
   /** From the route, and then from every change of the owner's animals. */
@@ -60,7 +61,7 @@ export class PatientDashboardComponent {
 
   protected readonly healthPassButtons = HEALTH_PASSPORT;
   protected readonly healthPassContextMenuItemGroups = toItemGroups(HEALTH_PASSPORT);
-  private readonly profileMenu = computed(() => profileMenu(this.patient()));
+  private readonly profileMenu = computed(() => profileMenu(this.patient(), this.patientService));
   protected readonly $profileContextMenuItemGroups = computed(() =>
     toItemGroups(this.profileMenu()),
   );
@@ -79,7 +80,7 @@ export class PatientDashboardComponent {
   >({ source: this.patient, computation: () => null });
 
   constructor() {
-    inject(PatientService)
+    this.patientService
       .onPatientsChanged()
       .pipe(takeUntilDestroyed())
       .subscribe((patients) => {

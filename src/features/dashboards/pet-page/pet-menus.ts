@@ -1,10 +1,12 @@
 import type { NavigationItem, NavigationItemGroup } from '#base/app-environment';
 import type { DialogLoader } from '#core/contracts/dialog-components';
 import type { DialogComponent } from '#core/contracts/dialog-service';
+import type { PatientService } from '#core/contracts/patient-service';
 import type { ComponentInputs } from '#core/models/dialog-ref';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import type { OpenDialog } from '#shared/dialog-opener/dialog-opener';
 import { loadHealthRecordOverviewDialog } from '#features/pets/health-records/load-health-record-dialog';
+import { editImage } from '#features/pets/image-upload/edit-image';
 import { loadPatientWeightDialog } from '#features/pets/weights/load-weight-dialog';
 
 /** An entry of the page's menus. It has its place from the start, and shows once it opens something. */
@@ -75,27 +77,58 @@ export const HEALTH_PASSPORT = thatOpen([
 ]);
 
 /** What can be done with the animal's profile itself. */
-export const profileMenu = ({ isHidden }: PatientModel): PetMenuEntry[] =>
+export const profileMenu = (
+  { isHidden }: PatientModel,
+  patientService: PatientService,
+): PetMenuEntry[] =>
   thatOpen([
     {
       id: 'patient_details',
       iconName: 'info',
       label: 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.patient-details',
+      opens: dialog(
+        () =>
+          import('#features/pets/details/details-dialog/patient-details-dialog').then(
+            (file) => file.PatientDetailsDialogComponent,
+          ),
+        (patient) => ({ patient }),
+      ),
     },
     {
       id: 'avatar_image',
       iconName: 'photos',
       label: 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.avatar-image',
+      opens: (openDialog, patient) =>
+        editImage(openDialog, {
+          uploadType: 'avatar',
+          image: patient().avatarImage,
+          save: (crop) => patientService.saveAvatar(patient(), crop),
+          remove: () => patientService.deleteAvatar(patient()),
+        }),
     },
     {
       id: 'background_image',
       iconName: 'photos',
       label: 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.background-image',
+      opens: (openDialog, patient) =>
+        editImage(openDialog, {
+          uploadType: 'background',
+          image: patient().backgroundImage,
+          save: (crop) => patientService.saveBackground(patient(), crop),
+          remove: () => patientService.deleteBackground(patient()),
+        }),
     },
     {
       id: 'patient_merge',
       iconName: 'merge',
       label: 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.merge',
+      opens: dialog(
+        () =>
+          import('#features/pets/merge/patient-merge-dialog').then(
+            (file) => file.PatientMergeDialogComponent,
+          ),
+        (patient) => ({ patient }),
+      ),
     },
     {
       id: 'patient_visibility',

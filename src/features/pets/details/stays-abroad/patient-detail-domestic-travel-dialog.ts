@@ -1,0 +1,82 @@
+import { Component, input, linkedSignal, output } from '@angular/core';
+import type { NonDomesticTravel } from '#api/patient-records';
+import { KuiButtonComponent } from '#design-system/button/button';
+import { KuiDialogComponent } from '#design-system/dialog/dialog';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { DialogBase } from '#shared/dialog-base/dialog-base';
+import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { SavingFailedComponent } from '#shared/save-state/saving-failed';
+import { PatientDetailsNonDomesticTravelShowComponent } from './patient-details-non-domestic-travel-show';
+
+/** Edits a copy of the stays abroad. The opener stores the result and closes it with `closeAfter`. */
+@Component({
+  selector: 'kal-patient-detail-domestic-travel-dialog',
+  imports: [
+    KuiButtonComponent,
+    KuiDialogComponent,
+    PatientDetailsNonDomesticTravelShowComponent,
+    SavingFailedComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kui-dialog
+      navigationIcon="close"
+      title="kalmio.ui.dashboard.patients.patient-detail.non-domestic-travel.headline"
+      actionButton="kalmio.ui.shared.kal.kal-patient-medical-data-modal.button.save"
+      [actionButtonDisabled]="saving.isSaving()"
+      (navigationButtonPressed)="close()"
+      (actionButtonPressed)="savePressed.emit(draft())"
+    >
+      <div class="flex flex-col gap-5">
+        @if (saving.hasFailed()) {
+          <kal-saving-failed />
+        }
+        <kal-patient-details-non-domestic-travel-show
+          showEditDeleteButton
+          [nonDomesticTravel]="draft()"
+          (editPressed)="openNonDomesticTravelDialog($event)"
+          (deletePressed)="deleteNonDomesticTravel($event)"
+        />
+        <kui-button type="secondary" fullWidth (pressed)="openNonDomesticTravelDialog()">{{
+          'kalmio.ui.shared.kal.kal-patient-extended-medical-data-non-domestic-travel-modal.headline-add'
+            | translate
+        }}</kui-button>
+      </div>
+    </kui-dialog>
+  `,
+})
+export class PatientDetailDomesticTravelDialogComponent extends DialogBase {
+  private readonly openDialog = dialogOpener();
+
+  readonly nonDomesticTravel = input<readonly NonDomesticTravel[]>([]);
+
+  readonly savePressed = output<NonDomesticTravel[]>();
+
+  protected readonly draft = linkedSignal(() => [...this.nonDomesticTravel()]);
+
+  protected async openNonDomesticTravelDialog(
+    nonDomesticTravel?: NonDomesticTravel,
+  ): Promise<void> {
+    const dialog = await this.openDialog(
+      () =>
+        import('./patient-details-add-non-domestic-travel-dialog').then(
+          (file) => file.PatientDetailsAddNonDomesticTravelDialogComponent,
+        ),
+      () => ({ nonDomesticTravel }),
+    );
+    dialog?.events.nonDomesticTravelAdded.subscribe((added) =>
+      this.draft.update((stays) => [...stays, { ...added, sortOrder: nextSortOrder(stays) }]),
+    );
+    dialog?.events.nonDomesticTravelEdited.subscribe((edited) =>
+      this.draft.update((stays) => stays.map((stay) => (stay.id === edited.id ? edited : stay))),
+    );
+  }
+
+  protected deleteNonDomesticTravel({ id }: NonDomesticTravel): void {
+    this.draft.update((stays) => stays.filter((stay) => stay.id !== id));
+  }
+}
+
+/** Deleting leaves gaps in the numbers, so the length of the list would not put a new stay last. */
+const nextSortOrder = (stays: readonly NonDomesticTravel[]) =>
+  Math.max(0, ...stays.map(({ sortOrder }) => sortOrder)) + 1;
