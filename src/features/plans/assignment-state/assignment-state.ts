@@ -1,9 +1,10 @@
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { FormatService } from '#core/contracts/format-service';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 import { KuiStateBlockComponent, type TaskState } from '#design-system/state-block/state-block';
 import { LanguageService } from '#i18n/language-service';
+import { tracked } from '../assignment-changes/tracked';
 
 const TITLES: Readonly<Partial<Record<string, Record<TaskState, string>>>> = {
   [AssignmentType.Therapy]: {
@@ -37,8 +38,6 @@ const TITLES: Readonly<Partial<Record<string, Record<TaskState, string>>>> = {
       (editButtonPressed)="editButtonPressed.emit()"
     />
   `,
-  // Tasks are changed in place, so the block is checked whenever its host is.
-  changeDetection: ChangeDetectionStrategy.Eager,
   host: { class: 'block' },
 })
 export class AssignmentStateComponent {
@@ -49,20 +48,22 @@ export class AssignmentStateComponent {
 
   readonly editButtonPressed = output();
 
+  private readonly task = tracked(() => this.assignment());
+
   getAssignmentState(): TaskState {
-    if (this.assignment().isPerformed()) return 'performed';
-    return this.assignment().isHandled() ? 'unperformed' : 'unknown';
+    if (this.task().isPerformed()) return 'performed';
+    return this.task().isHandled() ? 'unperformed' : 'unknown';
   }
 
   stateText(): string {
-    const assignment = this.assignment();
+    const assignment = this.task();
     return assignment.isMedication()
       ? this.formatService.formatAssignmentDate(assignment)
       : (TITLES[assignment.typeId]?.[this.getAssignmentState()] ?? '');
   }
 
   stateBodyText(): string {
-    const assignment = this.assignment();
+    const assignment = this.task();
     if (assignment.isMedication()) {
       return this.formatService.formatMedicationApplicationNoteByMedicationAssignment(assignment);
     }
@@ -72,7 +73,7 @@ export class AssignmentStateComponent {
   }
 
   statePerformedText(): string {
-    const assignment = this.assignment();
+    const assignment = this.task();
     if (!assignment.isMedication() || !assignment.isPerformed()) return '';
     const label = this.languageService.translate(
       'kalmio.ui.dashboard.treatment.details.treated-date-headline',
@@ -81,7 +82,7 @@ export class AssignmentStateComponent {
   }
 
   isStateEditable(): boolean {
-    const assignment = this.assignment();
+    const assignment = this.task();
     return (
       (assignment.isTherapy() || assignment.isMedication()) && !assignment.isPlannedForFuture()
     );
