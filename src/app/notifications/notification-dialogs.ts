@@ -3,6 +3,7 @@ import type { DialogLoader } from '#core/contracts/dialog-components';
 import type { DialogComponent } from '#core/contracts/dialog-service';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import type { PlanModel } from '#core/models/plans/plan-model';
+import { loadMedicationAssignmentDetails } from '#features/plans/medication/medication-dialogs';
 
 interface MedicationAdministrationDialog extends DialogComponent {
   readonly assignmentId: InputSignal<string>;
@@ -23,5 +24,5 @@ export interface NotificationDialogs {
 }
 
 export const NOTIFICATION_DIALOGS = new InjectionToken<NotificationDialogs>('NotificationDialogs', {
-  factory: () => ({}),
+  factory: () => ({ medicationAdministration: loadMedicationAssignmentDetails }),
 });

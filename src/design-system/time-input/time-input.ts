@@ -18,6 +18,7 @@ const validOrNone = (time: Date | null): Date | null => (dayjs(time).isValid() ?
 })
 export class KuiTimeInputComponent extends withFormControl(MixinBase) {
   readonly label = input('');
+  readonly labelHidden = input(false, { transform: booleanAttribute });
   readonly isRequired = input(false, { transform: booleanAttribute });
   readonly readonly = input(false, { transform: booleanAttribute });
   readonly autocomplete = input<string | null>(null);

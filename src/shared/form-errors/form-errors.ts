@@ -31,6 +31,7 @@ const ERROR_TEXTS: Readonly<Record<string, ErrorText>> = {
       PatientName: 'patientName',
     },
   },
+  tooManyDoses: { placeholders: { MAXIMUM: 'maximum' } },
   salutationFieldRequired: PERSONAL_FIELD,
   firstNameFieldRequired: PERSONAL_FIELD,
   lastNameFieldRequired: PERSONAL_FIELD,

@@ -8,6 +8,7 @@ import type { OpenDialog } from '#shared/dialog-opener/dialog-opener';
 import { loadHealthRecordOverviewDialog } from '#features/pets/health-records/load-health-record-dialog';
 import { editImage } from '#features/pets/image-upload/edit-image';
 import { loadPatientWeightDialog } from '#features/pets/weights/load-weight-dialog';
+import { loadMedicationOverview } from '#features/plans/medication/medication-dialogs';
 
 /** An entry of the page's menus. It has its place from the start, and shows once it opens something. */
 export interface PetMenuEntry extends NavigationItem {
@@ -62,6 +63,7 @@ export const HEALTH_PASSPORT = thatOpen([
     id: 'medication',
     iconName: 'medicine',
     label: 'kalmio.ui.dashboard.patient-dashboard.health-passport.medications',
+    opens: dialog(loadMedicationOverview, (patientData) => ({ patientData })),
   },
   {
     id: 'appointment',

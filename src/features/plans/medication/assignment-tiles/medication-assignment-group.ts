@@ -1,0 +1,40 @@
+import { Component, input, output } from '@angular/core';
+import type { AssignmentModel } from '#core/models/assignments/assignment-model';
+import { KuiInfiniteScrollComponent } from '#design-system/infinite-scroll/infinite-scroll';
+import { KuiTextComponent } from '#design-system/text/text';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { PiecewiseList } from '../piecewise-list';
+import { MedicationAssignmentComponent } from './medication-assignment';
+
+/** Doses as a list of tiles. */
+@Component({
+  selector: 'kal-medication-assignment-group',
+  imports: [
+    KuiInfiniteScrollComponent,
+    KuiTextComponent,
+    MedicationAssignmentComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <div class="flex flex-col gap-2">
+      @for (dose of doses.shown(); track dose.id) {
+        <kal-medication-assignment
+          [assignment]="dose"
+          (assignmentPressed)="assignmentPressed.emit($event)"
+        />
+      } @empty {
+        <kui-text>{{ noItemsResource() | translate }}</kui-text>
+      }
+    </div>
+    <kui-infinite-scroll [itemSource]="doses.shown()" (doInfinite)="doses.showMore()" />
+  `,
+  host: { class: 'block' },
+})
+export class MedicationAssignmentGroupComponent {
+  readonly assignmentsGroup = input<readonly AssignmentModel[]>([]);
+  readonly noItemsResource = input('');
+
+  readonly assignmentPressed = output<AssignmentModel>();
+
+  protected readonly doses = new PiecewiseList(() => this.assignmentsGroup());
+}

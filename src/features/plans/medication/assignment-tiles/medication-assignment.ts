@@ -1,0 +1,47 @@
+import { Component, inject, input, output } from '@angular/core';
+import { FormatService } from '#core/contracts/format-service';
+import type { AssignmentModel } from '#core/models/assignments/assignment-model';
+import { KuiCardComponent } from '#design-system/card/card';
+import { tracked } from '../../assignment-changes/tracked';
+import {
+  AssignmentStateAttentionLevel,
+  AssignmentStateIcon,
+  getAssignmentState,
+} from '../../assignment-state/assignment-states';
+
+/** The tile of one dose. */
+@Component({
+  selector: 'kal-medication-assignment',
+  imports: [KuiCardComponent],
+  template: `
+    <kui-card
+      [attentionLevel]="view().attentionLevel"
+      [icon]="view().icon"
+      [title]="view().date"
+      [subTitle]="view().applicationNote"
+      (pressed)="assignmentPressed.emit(assignment())"
+    />
+  `,
+  host: { class: 'block' },
+})
+export class MedicationAssignmentComponent {
+  private readonly formatService = inject(FormatService);
+
+  readonly assignment = input.required<AssignmentModel>();
+
+  readonly assignmentPressed = output<AssignmentModel>();
+
+  protected readonly view = tracked(() => {
+    const dose = this.assignment();
+    const state = getAssignmentState(dose);
+    return {
+      date: this.formatService.formatAssignmentDate(dose),
+      icon: AssignmentStateIcon[state],
+      attentionLevel: AssignmentStateAttentionLevel[state],
+      applicationNote: this.formatService.formatMedicationApplicationNoteByMedicationAssignment(
+        dose,
+        false,
+      ),
+    };
+  });
+}

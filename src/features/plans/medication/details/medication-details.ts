@@ -1,0 +1,184 @@
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { DosolixProductDto } from '#api/dosolix';
+import { MedicationNoteType } from '#api/enumerations';
+import type { DocumentDto, ReferenceDataItemDto } from '#api/shared-records';
+import { ApplicationStateService } from '#core/contracts/application-state-service';
+import { DocumentViewerService } from '#core/contracts/document-viewer-service';
+import { FormatService } from '#core/contracts/format-service';
+import type { AssignmentModel } from '#core/models/assignments/assignment-model';
+import { AppointmentChangedEvent } from '#core/models/events/appointment-changed-event';
+import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
+import { KuiAlertComponent } from '#design-system/alert/alert';
+import { KuiDefinitionListComponent } from '#design-system/definition-list/definition-list';
+import { KuiDefinitionListItemComponent } from '#design-system/definition-list/definition-list-item';
+import { KuiDetailsComponentComponent } from '#design-system/details/details';
+import { KuiDetailsButtonComponent } from '#design-system/details/details-button';
+import { KuiDetailsContentComponent } from '#design-system/details/details-content';
+import { KuiDetailsHeaderComponent } from '#design-system/details/details-header';
+import { KuiDetailsListComponent } from '#design-system/details/details-list';
+import { KuiDetailsListContentComponent } from '#design-system/details/details-list-content';
+import {
+  KuiDetailsContentDirective,
+  KuiHeaderPatientDirective,
+  KuiHeaderVeterinarianDirective,
+} from '#design-system/details/details-slots';
+import { KuiDialogComponent } from '#design-system/dialog/dialog';
+import { KuiHeadlineComponent } from '#design-system/headline/headline';
+import { KuiTabButtonComponent } from '#design-system/tab-button/tab-button';
+import { KuiTabButtonGroupComponent } from '#design-system/tab-button/tab-button-group';
+import { KuiTextComponent } from '#design-system/text/text';
+import { PatientBarComponent } from '#features/pets/avatar-bars/patient-bar';
+import { VeterinarianBarComponent } from '#features/pets/avatar-bars/veterinarian-bar';
+import { LanguageService } from '#i18n/language-service';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { ConfirmationDialogComponent } from '#shared/confirmation-dialog/confirmation-dialog';
+import { DialogBase } from '#shared/dialog-base/dialog-base';
+import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { SavingFailedComponent } from '#shared/save-state/saving-failed';
+import { AssignmentRevision, tracked } from '../../assignment-changes/tracked';
+import { MedicationAssignmentGroupComponent } from '../assignment-tiles/medication-assignment-group';
+import { DosolixDetailsComponent } from '../dosage-database/dosolix-details';
+import { loadMedicationAssignmentDetails, loadMedicationPlanDialog } from '../medication-dialogs';
+import { MedicationPlanChanges } from '../medication-plan-changes';
+import { describeMedication } from '../medication-texts';
+import { isReminderMedicationType } from '../medication-types';
+import { MedicationPlanListTab, toDoseTabs } from './dose-tabs';
+
+/** One medication: what the practice says about it, its reminder plan and its doses. */
+@Component({
+  selector: 'kal-medication-details',
+  imports: [
+    DosolixDetailsComponent,
+    KuiAlertComponent,
+    KuiDefinitionListComponent,
+    KuiDefinitionListItemComponent,
+    KuiDetailsButtonComponent,
+    KuiDetailsComponentComponent,
+    KuiDetailsContentComponent,
+    KuiDetailsContentDirective,
+    KuiDetailsHeaderComponent,
+    KuiDetailsListComponent,
+    KuiDetailsListContentComponent,
+    KuiDialogComponent,
+    KuiHeaderPatientDirective,
+    KuiHeaderVeterinarianDirective,
+    KuiHeadlineComponent,
+    KuiTabButtonComponent,
+    KuiTabButtonGroupComponent,
+    KuiTextComponent,
+    MedicationAssignmentGroupComponent,
+    PatientBarComponent,
+    SavingFailedComponent,
+    TranslatePipe,
+    VeterinarianBarComponent,
+  ],
+  templateUrl: './medication-details.html',
+  providers: [MedicationPlanChanges],
+})
+export class MedicationDetailsComponent extends DialogBase {
+  private readonly documentService = inject(DocumentViewerService);
+  private readonly formatService = inject(FormatService);
+  private readonly languageService = inject(LanguageService);
+  private readonly planChanges = inject(MedicationPlanChanges);
+  private readonly revision = inject(AssignmentRevision);
+  private readonly openDialog = dialogOpener();
+
+  /** Changed in place, so that a caller who keeps it sees new plans and recorded doses. */
+  readonly medicationPlansGroup = input.required<MedicationPlansGroup>();
+  readonly medicationUnits = input<ReferenceDataItemDto[]>([]);
+  readonly medicationRoutesOfAdministration = input<ReferenceDataItemDto[]>([]);
+
+  private readonly group = tracked(() => this.medicationPlansGroup());
+
+  protected readonly details = computed(() =>
+    describeMedication(this.medicationPlansGroup(), this.formatService),
+  );
+  protected readonly externalNote = computed(
+    () =>
+      this.details()?.medication.notes.find(({ type }) => type === MedicationNoteType.External)
+        ?.text,
+  );
+  protected readonly instructions = computed(() => {
+    const details = this.details();
+    return [details?.startAndDuration, details?.dosage, details?.medication.remarks].flatMap(
+      (line) => line || [],
+    );
+  });
+
+  protected readonly hasActivePlan = computed(() => this.group().hasActivePlan);
+  protected readonly allowsReminder = computed(
+    () =>
+      isReminderMedicationType(this.group().medication?.medicationTypeId) &&
+      !this.group().hasCompletedPlan,
+  );
+
+  protected readonly tabs = computed(() => toDoseTabs(this.group().getAssignments()));
+  protected readonly selectedTab = linkedSignal<boolean, unknown>({
+    source: this.hasActivePlan,
+    computation: () => MedicationPlanListTab.Current,
+  });
+
+  /** What the dosage panel has loaded and the owner has chosen there; the plan form starts from both. */
+  protected readonly dosolixProduct = signal<DosolixProductDto | null>(null);
+  protected readonly dosolixDiagnosisId = signal('');
+
+  constructor() {
+    super();
+    inject(ApplicationStateService)
+      .getObservableEvent(AppointmentChangedEvent)
+      .pipe(takeUntilDestroyed())
+      .subscribe((event) => this.linkAppointment(event));
+  }
+
+  protected openMedicationPlanCreateDialog(): void {
+    this.saving.clearFailure();
+    void this.openDialog(loadMedicationPlanDialog, () => ({
+      medicationPlansGroup: this.group(),
+      dosolixProduct: this.dosolixProduct(),
+      dosolixDiagnosisId: this.dosolixDiagnosisId(),
+    }));
+  }
+
+  protected async deleteMedicationPlan(): Promise<void> {
+    const group = this.group();
+    const dialog = await this.openDialog(
+      async () => ConfirmationDialogComponent,
+      () => ({
+        dialogHeadline:
+          'kalmio.ui.medication.medication-overview.remove-medication-reminders-confirmation.dialog-headline',
+        headline:
+          'kalmio.ui.medication.medication-overview.remove-medication-reminders-confirmation.headline',
+        confirmationText:
+          'kalmio.ui.medication.medication-overview.remove-medication-reminders-confirmation.text',
+        buttonText:
+          'kalmio.ui.medication.medication-overview.remove-medication-reminders-confirmation.button',
+      }),
+    );
+    dialog?.events.actionButtonPressed$.subscribe(() => {
+      void this.saving.run(() => this.planChanges.archiveActivePlan(group));
+    });
+  }
+
+  protected openAssignmentDetailsDialog({ id }: AssignmentModel): void {
+    void this.openDialog(loadMedicationAssignmentDetails, () => ({
+      assignmentId: id,
+      assignments: this.group().getAssignments(),
+    }));
+  }
+
+  protected showDocument(document: DocumentDto): void {
+    const title = this.languageService.translate(
+      'kalmio.ui.dashboard.dashboard-medication.medication-sources.headline-document',
+    );
+    this.documentService.show({ title, document });
+  }
+
+  private linkAppointment(event: AppointmentChangedEvent): void {
+    const plan = this.group().getCompletedPlan();
+    const appointment = event.getRelevantAppointmentModel();
+    if (!plan || !appointment || !event.isForPlan(plan)) return;
+    this.group().assignAppointment(plan.id, appointment);
+    this.revision.bump();
+  }
+}

@@ -1,0 +1,185 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import type { DosolixProductDto } from '#api/dosolix';
+import type { ReferenceDataItemDto } from '#api/shared-records';
+import { escapeMarkup } from '#base/escape-markup';
+import { FormatService } from '#core/contracts/format-service';
+import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
+import type { PlanModel } from '#core/models/plans/plan-model';
+import { KuiAlertComponent } from '#design-system/alert/alert';
+import { KuiDatepickerInputComponent } from '#design-system/datepicker-input/datepicker-input';
+import { KuiDetailsComponentComponent } from '#design-system/details/details';
+import { KuiDetailsContentComponent } from '#design-system/details/details-content';
+import { KuiDetailsHeaderComponent } from '#design-system/details/details-header';
+import {
+  KuiDetailsContentDirective,
+  KuiHeaderPatientDirective,
+} from '#design-system/details/details-slots';
+import { KuiDialogComponent } from '#design-system/dialog/dialog';
+import { KuiValidationErrorComponent } from '#design-system/form-control/validation-error';
+import { KuiHeadlineComponent } from '#design-system/headline/headline';
+import { KuiInputComponent } from '#design-system/input/input';
+import { KuiLinkComponent } from '#design-system/link/link';
+import { KuiRadioComponent } from '#design-system/radio/radio';
+import { KuiRadioGroupComponent } from '#design-system/radio-group/radio-group';
+import { KuiSelectComponent } from '#design-system/select/select';
+import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
+import { PatientBarComponent } from '#features/pets/avatar-bars/patient-bar';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { ConfirmationDialogComponent } from '#shared/confirmation-dialog/confirmation-dialog';
+import { DialogBase } from '#shared/dialog-base/dialog-base';
+import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { FormErrorsComponent } from '#shared/form-errors/form-errors-view';
+import { LoadedComponent } from '#shared/loaded-data/loaded';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { SavingFailedComponent } from '#shared/save-state/saving-failed';
+import {
+  type DosageData,
+  DosageLookUp,
+  provideDosageLookUp,
+} from '../dosage-database/dosage-look-up';
+import { MedicationPlanChanges } from '../medication-plan-changes';
+import { describeMedication } from '../medication-texts';
+import { DosageStandard } from './dosage-standard';
+import { PlanForm } from './plan-form';
+import { toMedicationDetails, toPlanRequest } from './plan-request';
+import { PlanSchedule } from './schedule/plan-schedule';
+import { MedicationAssignmentTimeListComponent } from './time-list/medication-assignment-time-list';
+
+/**
+ * Sets or changes the reminder plan of a medication. A saved plan is added to the group and announced with
+ * `MedicationPlansUpdatedEvent`, also when the dialog was closed while the request was under way.
+ */
+@Component({
+  selector: 'kal-medication-plan',
+  imports: [
+    FormErrorsComponent,
+    KuiAlertComponent,
+    KuiDatepickerInputComponent,
+    KuiDetailsComponentComponent,
+    KuiDetailsContentComponent,
+    KuiDetailsContentDirective,
+    KuiDetailsHeaderComponent,
+    KuiDialogComponent,
+    KuiHeaderPatientDirective,
+    KuiHeadlineComponent,
+    KuiInputComponent,
+    KuiLinkComponent,
+    KuiRadioComponent,
+    KuiRadioGroupComponent,
+    KuiSelectComponent,
+    KuiTextBlockComponent,
+    KuiValidationErrorComponent,
+    LoadedComponent,
+    MedicationAssignmentTimeListComponent,
+    PatientBarComponent,
+    ReactiveFormsModule,
+    SavingFailedComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './medication-plan.html',
+  providers: [MedicationPlanChanges, provideDosageLookUp()],
+})
+export class MedicationPlanComponent extends DialogBase {
+  private readonly formatService = inject(FormatService);
+  private readonly lookUp = inject(DosageLookUp);
+  private readonly planChanges = inject(MedicationPlanChanges);
+  private readonly openDialog = dialogOpener();
+
+  readonly medicationPlansGroup = input.required<MedicationPlansGroup>();
+  /** What the opener holds already; the dialog loads the rest. */
+  readonly medicationUnits = input<ReferenceDataItemDto[]>([]);
+  readonly medicationRoutesOfAdministration = input<ReferenceDataItemDto[]>([]);
+  readonly dosolixProduct = input<DosolixProductDto | null>();
+  /** The field of application to start with, unless the active plan has one. */
+  readonly dosolixDiagnosisId = input<string>();
+
+  readonly planChanged = output<PlanModel>();
+
+  protected readonly form = new PlanForm();
+  protected readonly schedule = new PlanSchedule(
+    this.form,
+    () => this.details()?.patient.name ?? '',
+  );
+  protected readonly standard = new DosageStandard(this.form);
+  protected readonly data = new LoadedData(() => this.loadAndSetupData());
+
+  protected readonly details = computed(() =>
+    describeMedication(this.medicationPlansGroup(), this.formatService),
+  );
+  protected readonly subtitle = computed(() =>
+    [this.details()?.packageContent, this.details()?.treatmentDate].filter(Boolean).join(' | '),
+  );
+
+  /** Null when the practice has sent no usage instructions. */
+  protected readonly instructions = computed(() => {
+    const details = this.details();
+    if (!details?.medication.usageInstructions || !details.medication.firstSeen) return null;
+    return [
+      {
+        title: 'kalmio.ui.medication.medication-detail.label.duration-and-start',
+        text: details.startAndDuration,
+      },
+      { title: 'kalmio.ui.medication.medication-detail.label.dosage', text: details.dosage },
+      {
+        title: 'kalmio.ui.medication.medication-detail.label.remarks',
+        text: details.medication.remarks,
+      },
+    ].flatMap(({ title, text }) => (text ? { title, markup: escapeMarkup(text) } : []));
+  });
+
+  protected async showResetConfirmationModal(): Promise<void> {
+    const dialog = await this.openDialog(
+      async () => ConfirmationDialogComponent,
+      () => ({
+        headline: 'kalmio.ui.medication.medication-reminder.button.restore-standard',
+        confirmationText: 'kalmio.ui.medication.medication-reminder.restore-standard-modal.message',
+      }),
+    );
+    dialog?.events.actionButtonPressed$.subscribe(() => this.standard.applyDiagnosis());
+  }
+
+  protected save(): void {
+    const [details, data, doses] = [
+      this.details(),
+      this.data.value(),
+      this.schedule.readUpcomingDoses(),
+    ];
+    if (!details || !data || !doses.length) return;
+    const { medication, patient, veterinarian } = details;
+    const settings = toMedicationDetails(this.form, medication.id, this.standard.isDeviating());
+    if (!settings) return;
+    void this.closeAfter(
+      () =>
+        this.planChanges.save(
+          this.medicationPlansGroup(),
+          toPlanRequest(medication, settings, doses),
+          {
+            medications: [medication],
+            patients: [patient],
+            veterinarians: [veterinarian],
+            medicationUnits: data.units,
+            medicationRoutesOfAdministration: data.routes,
+          },
+        ),
+      this.planChanged,
+    );
+  }
+
+  private async loadAndSetupData(): Promise<DosageData | null> {
+    const details = this.details();
+    if (!details) return null;
+    const { medication, patient } = details;
+    // The practice's own instructions take the place of the dosage database.
+    const productId = medication.usageInstructions ? null : medication.lumoProductId;
+    const data = await this.lookUp.load(patient, productId, {
+      units: this.medicationUnits(),
+      routes: this.medicationRoutesOfAdministration(),
+      product: this.dosolixProduct(),
+    });
+    const activePlan = this.medicationPlansGroup().getActivePlan();
+    this.form.preload(data, activePlan);
+    this.standard.start({ ...data, medication, patient, activePlan }, this.dosolixDiagnosisId());
+    return data;
+  }
+}
