@@ -20,7 +20,7 @@ export interface CreditCardDto {
   expirationMonth: number;
   expirationYear: number;
   isFavorite: boolean;
-  billingDetails: BillingDetailsDto;
+  billingDetails?: BillingDetailsDto | null;
 }
 
 export interface SepaDebitDto {
@@ -28,7 +28,7 @@ export interface SepaDebitDto {
   country: string;
   last4: string;
   isFavorite: boolean;
-  billingDetails: BillingDetailsDto;
+  billingDetails?: BillingDetailsDto | null;
 }
 
 export interface OnlinePaymentOptionsDto {

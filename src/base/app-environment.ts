@@ -63,6 +63,8 @@ export interface DeploymentSettings {
   readonly API_BASE_PATH: string;
   readonly bingMapsApiKey: string;
   readonly bingMapsUrl: string;
+  /** Where the payment provider's browser library is loaded from. */
+  readonly stripeScriptUrl: string;
   readonly hiddenFeatures: readonly string[];
   /** The identifier of this edition of the product at the backend. */
   readonly whitelabelId: string;

@@ -73,6 +73,10 @@
       if (event === 'change') this.#listeners.push(listener);
     }
 
+    destroy(): void {
+      this.#inputs[0].parentElement?.remove();
+    }
+
     /** For the library itself. */
     read(): { number: string; expirationMonth: number; expirationYear: number } {
       const [number, expiry] = this.#inputs.map(({ value }) => value.replace(/\D/g, ''));
@@ -95,36 +99,25 @@
     }
   }
 
-  interface Holder {
-    readonly name: string;
-    readonly address: Readonly<Record<string, string>>;
-  }
+  // An import statement, even of types, would turn this script into a module.
+  type Contract =
+    import('#features/account/payment/provider/payment-provider').PaymentProvider<CardElement>;
+  type NewCard = Parameters<Contract['createPaymentMethod']>[0];
+  type NewBankAccount = Parameters<Contract['createSource']>[0];
 
-  interface SourceData {
-    readonly sepa_debit: { readonly iban: string };
-    readonly owner: Holder;
-    readonly metadata: Readonly<Record<string, string>>;
-  }
-
-  interface CardData {
-    readonly billing_details: Holder;
-    readonly metadata: Readonly<Record<string, string>>;
-  }
-
-  class PaymentLibrary {
+  class PaymentLibrary implements Contract {
     elements() {
       return {
         create: (_: 'card', options?: { style?: CardStyle }) => new CardElement(options?.style),
       };
     }
 
-    async createPaymentMethod(_: 'card', element: CardElement, data: CardData) {
-      const { billing_details: holder, metadata } = data;
-      const { id, error } = await ask('cards', { ...element.read(), holder, metadata });
+    async createPaymentMethod({ card, billing_details: holder, metadata }: NewCard) {
+      const { id, error } = await ask('cards', { ...card.read(), holder, metadata });
       return error ? { error } : { paymentMethod: { id } };
     }
 
-    async createSource({ sepa_debit, owner: holder, metadata }: SourceData) {
+    async createSource({ sepa_debit, owner: holder, metadata }: NewBankAccount) {
       const { iban } = sepa_debit;
       const { id, error } = await ask('bank-accounts', { iban, holder, metadata });
       return error ? { error } : { source: { id } };

@@ -10,6 +10,7 @@ export const deploymentSettings: DeploymentSettings = {
   hiddenFeatures: [],
   bingMapsApiKey: 'demo',
   bingMapsUrl: './demo/api/maps/mapcontrol',
+  stripeScriptUrl: './demo/stand-ins/payment-library.js',
   AndroidPushOptionsSenderId: '',
   AppleAppId: '',
   GooglePlayStoreUrl: 'https://store.example/android/kalmio',

@@ -1,0 +1,2 @@
+export const loadPaymentDialog = () =>
+  import('./payment-dialog').then((file) => file.PaymentDialogComponent);

@@ -1,0 +1,133 @@
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import type { InvoiceDto } from '#api/finances';
+import type { VeterinarianDto } from '#api/veterinarian';
+import { ApplicationStateService } from '#core/contracts/application-state-service';
+import type { DialogLoader } from '#core/contracts/dialog-components';
+import { OnlinePaymentService } from '#core/contracts/online-payment-service';
+import { InvoiceStateChangedEvent } from '#core/models/events/application-events';
+import { KuiAlertComponent } from '#design-system/alert/alert';
+import { KuiButtonComponent } from '#design-system/button/button';
+import { KuiDialogComponent } from '#design-system/dialog/dialog';
+import { KuiIllustrationComponent } from '#design-system/illustration/illustration';
+import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { DialogBase } from '#shared/dialog-base/dialog-base';
+import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { LoadedComponent } from '#shared/loaded-data/loaded';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { SaveState } from '#shared/save-state/save-state';
+import type { AddSourceDialog } from '../add-source/add-source-dialog';
+import { loadAddBankAccountDialog, loadAddCardDialog } from '../add-source/load-add-source-dialogs';
+import { type RefusalReason, RefusalTextPipe } from '../provider/payment-refusal';
+import type { SavedSource } from '../saved-sources';
+import { OfferedSources } from './offered-sources';
+import { PaymentProcess } from './payment-process';
+import { PaymentTexts } from './payment-texts';
+import { SourceSelectionComponent } from './source-selection';
+
+const TITLES = {
+  PaymentSourceSelection:
+    'kalmio.ui.dashboard.finances.finances-payment-process.headline-payment-source-selection',
+  PaymentConfirmation:
+    'kalmio.ui.dashboard.finances.finances-payment-process.headline-payment-summary',
+  PaymentSuccess: 'kalmio.ui.dashboard.finances.finances-payment-process.headline-success',
+  PaymentError:
+    'kalmio.ui.dashboard.finances.finances-payment-process.payment-not-possible.headline',
+  PaymentNotPossible:
+    'kalmio.ui.dashboard.finances.finances-payment-process.payment-not-possible.headline',
+} as const;
+type PaymentDialogState = keyof typeof TITLES;
+
+/** Pays an invoice: the choice of a source, a summary to confirm, and the result. */
+@Component({
+  selector: 'kal-payment-dialog',
+  imports: [
+    KuiAlertComponent,
+    KuiButtonComponent,
+    KuiDialogComponent,
+    KuiIllustrationComponent,
+    KuiTextBlockComponent,
+    LoadedComponent,
+    RefusalTextPipe,
+    SourceSelectionComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './payment-dialog.html',
+})
+export class PaymentDialogComponent extends DialogBase {
+  private readonly onlinePaymentService = inject(OnlinePaymentService);
+  private readonly applicationStateService = inject(ApplicationStateService);
+  private readonly openDialog = dialogOpener();
+  private readonly process = new PaymentProcess();
+
+  readonly invoice = input.required<InvoiceDto>();
+  readonly veterinarian = input.required<VeterinarianDto>();
+
+  protected readonly texts = new PaymentTexts(this.invoice, this.veterinarian);
+  /** Fails only when a request does; a refusal is a result. */
+  protected override readonly saving = new SaveState({ overlay: false });
+
+  private readonly addedSourceId = signal('');
+  protected readonly offer = new LoadedData(() => this.loadOffer(), this.addedSourceId);
+
+  protected readonly paymentSourceId = linkedSignal(this.addedSourceId);
+  protected readonly chosen = computed(() =>
+    this.offer.value()?.sources.find(this.paymentSourceId()),
+  );
+
+  protected readonly state = linkedSignal<PaymentDialogState>(() =>
+    this.offer.value()?.isPayable === false ? 'PaymentNotPossible' : 'PaymentSourceSelection',
+  );
+  protected readonly title = computed(() => TITLES[this.state()]);
+  protected readonly refusal = signal<RefusalReason | undefined>(undefined);
+  private wasPaymentRequested = false;
+
+  override close(): void {
+    if (this.saving.isSaving()) return;
+    if (this.wasPaymentRequested) {
+      this.applicationStateService.raiseEventSpecific(new InvoiceStateChangedEvent());
+    }
+    super.close();
+  }
+
+  protected navigate(): void {
+    if (this.state() !== 'PaymentConfirmation') this.close();
+    else if (!this.saving.isSaving()) this.state.set('PaymentSourceSelection');
+  }
+
+  protected onAddDebitCard(): Promise<void> {
+    return this.addSource(loadAddBankAccountDialog);
+  }
+
+  protected onAddCreditCard(): Promise<void> {
+    return this.addSource(loadAddCardDialog);
+  }
+
+  protected payNow(source: SavedSource): void {
+    void this.saving.run(async () => this.state.set(await this.handlePaymentProcess(source)));
+  }
+
+  private async handlePaymentProcess(source: SavedSource): Promise<PaymentDialogState> {
+    const { id } = this.invoice();
+    // Only an unanswered request leads to a second attempt, and it may have paid the invoice.
+    if (this.wasPaymentRequested && !(await this.process.isPayable(id)))
+      return 'PaymentNotPossible';
+    this.wasPaymentRequested = true;
+    const refusal = await this.process.pay(id, source);
+    this.refusal.set(refusal ?? undefined);
+    return refusal ? 'PaymentError' : 'PaymentSuccess';
+  }
+
+  private async loadOffer() {
+    const [options, isPayable] = await Promise.all([
+      this.onlinePaymentService.getOnlinePaymentOptions(),
+      this.process.isPayable(this.invoice().id),
+    ]);
+    return { sources: new OfferedSources(options), isPayable };
+  }
+
+  private async addSource(load: DialogLoader<AddSourceDialog>): Promise<void> {
+    const dialog = await this.openDialog(load);
+    dialog?.events.paymentSourceAdded.subscribe((id) => this.addedSourceId.set(id));
+  }
+}

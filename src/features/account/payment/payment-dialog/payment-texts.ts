@@ -1,0 +1,80 @@
+import { TitleCasePipe } from '@angular/common';
+import { inject } from '@angular/core';
+import type { InvoiceDto } from '#api/finances';
+import type { CreditCardDto, SepaDebitDto } from '#api/online-payment';
+import type { VeterinarianDto } from '#api/veterinarian';
+import { escapeMarkup } from '#base/escape-markup';
+import { LanguageService } from '#i18n/language-service';
+import { CurrencyPipe } from '#shared/pipes/currency-pipe';
+import { CreditCardExpirationPipe } from '#shared/pipes/payment-source-pipes';
+import { isCard, type SavedSource } from '../saved-sources';
+
+const NO_BREAK_SPACE = '\u00a0';
+
+const bold = (name: string, text: string) => ({
+  name,
+  text: `<strong>${escapeMarkup(text)}</strong>`,
+});
+
+function describeCard(card: CreditCardDto): string {
+  const brand = new TitleCasePipe().transform(card.brand);
+  const expiry = new CreditCardExpirationPipe().transform(card);
+  return [brand, `**********${card.last4}`, `(${expiry})`].join(NO_BREAK_SPACE);
+}
+
+export function maskedIban({ country, last4 }: SepaDebitDto, space = ' '): string {
+  return [`${country}**`, '********', `******${last4}`].join(space);
+}
+
+/** The sentences that tell the owner what is paid, to whom and from which source. */
+export class PaymentTexts {
+  private readonly languageService = inject(LanguageService);
+  private readonly currency = new CurrencyPipe();
+
+  constructor(
+    private readonly invoice: () => InvoiceDto,
+    private readonly veterinarian: () => VeterinarianDto,
+  ) {}
+
+  /** Markup. */
+  confirmation(source: SavedSource): string {
+    return isCard(source)
+      ? this.languageService.translate(
+          'kalmio.ui.dashboard.finances.finances-payment-process-payment-summary-credit-card.text',
+          [...this.payment(), bold('CREDITCARD_INFORMATION', describeCard(source))],
+        )
+      : this.languageService.translate(
+          'kalmio.ui.dashboard.finances.finances-payment-process-payment-summary-debit-card.text',
+          [...this.payment(), bold('SEPA_INFORMATION', maskedIban(source, NO_BREAK_SPACE))],
+        );
+  }
+
+  /** Markup. */
+  success(): string {
+    return this.languageService.translate(
+      'kalmio.ui.dashboard.finances.finances-payment-process-payment-success.payment-information-text',
+      this.payment(),
+    );
+  }
+
+  /** The direct-debit mandate as plain text; empty for a card. */
+  mandate(source: SavedSource): string {
+    if (isCard(source)) return '';
+    const { clinicName, address } = this.veterinarian();
+    const town = `${address?.postalCode ?? ''} ${address?.city ?? ''}`.trim();
+    const lines = [clinicName, address?.streetHouseNumber, town, address?.state];
+    return this.languageService.translate(
+      'kalmio.ui.dashboard.finances.finances-payment-process-payment-source-selection.debit-cards-information-text',
+      [{ name: 'veterinarian_address', text: lines.filter(Boolean).join(', ') }],
+    );
+  }
+
+  private payment() {
+    const { grossAmount, paidAmount, currencyAsIso4217, invoiceNumber } = this.invoice();
+    return [
+      bold('PAYMENT_AMOUNT', this.currency.transform(grossAmount - paidAmount, currencyAsIso4217)),
+      bold('INVOICE_NUMBER', invoiceNumber),
+      bold('VETERINARIAN_CLINIC_NAME', this.veterinarian().clinicName),
+    ];
+  }
+}

@@ -1,0 +1,2 @@
+export const loadPaymentSourcesDialog = () =>
+  import('./user-payment-sources-dialog').then((file) => file.UserPaymentSourcesDialogComponent);
