@@ -60,6 +60,20 @@ const ANNAS_INVOICES: readonly DemoInvoice[] = [
   },
   { number: `${year}/0398`, days: -21, items: [['Worming tablets', 1290]] },
   { number: `${year}-0377`, days: -25, items: [['Food taken back', -2500]] },
+  // Open, but not payable here: one practice offers no online payment, the other is inactive.
+  {
+    number: 'H-20817',
+    days: -33,
+    items: [['Emergency consultation', 9800]],
+    veterinarianId: PracticeId.harbour,
+  },
+  {
+    number: 'OM-1142',
+    days: -38,
+    items: [['Flea treatment', 2750]],
+    patientId: PatientId.rex,
+    veterinarianId: PracticeId.inactive,
+  },
   {
     number: `${year}-0350`,
     days: -45,

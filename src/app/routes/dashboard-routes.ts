@@ -58,7 +58,14 @@ const routes: Routes = [
     loadComponent: () => import('../help/help').then((file) => file.HelpComponent),
   },
   coming(DashboardRoutePaths.Assignments, 'kalmio.ui.dashboard.menu.bottom.tasks'),
-  coming(DashboardRoutePaths.Finances, 'kalmio.ui.dashboard.menu.bottom.finances'),
+  {
+    path: DashboardRoutePaths.Finances,
+    title: 'kalmio.ui.dashboard.menu.bottom.finances',
+    loadComponent: () =>
+      import('#features/account/finances/finances-page/finances-overview').then(
+        (file) => file.FinancesOverviewComponent,
+      ),
+  },
   coming(DashboardRoutePaths.GoodToKnow, 'kalmio.ui.dashboard.menu.bottom.good-to-know'),
   {
     path: DashboardRoutePaths.SelfCheckIn,

@@ -1,0 +1,91 @@
+import { Component, computed, input } from '@angular/core';
+import type { FinanceListItem } from '#core/models/finances/finance-list-item';
+import { InvoiceDisplayState } from '#core/models/finances/invoice-display-state';
+import { KuiCardComponent } from '#design-system/card/card';
+import { KuiCardFooterContentDirective } from '#design-system/card/card-footer-content';
+import { VeterinarianBarComponent } from '#features/pets/avatar-bars/veterinarian-bar';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { CurrencyPipe } from '#shared/pipes/currency-pipe';
+import { DateFormatPipe } from '#shared/pipes/date-format-pipe';
+import { loadPaymentDialog } from '../../payment/payment-dialog/load-payment-dialog';
+import { InvoiceNamePipe } from '../finance-list/invoice-name-pipe';
+import { invoiceStateInformation } from '../finance-list/invoice-state-information';
+import { loadInvoiceDetailsDialog } from '../invoice-details/load-invoice-details-dialog';
+import { loadStatementDetailsDialog } from '../statement-details/load-statement-details-dialog';
+
+/** The card of an invoice, a credit note or a statement. */
+@Component({
+  selector: 'kal-finances-item',
+  imports: [
+    CurrencyPipe,
+    DateFormatPipe,
+    InvoiceNamePipe,
+    KuiCardComponent,
+    KuiCardFooterContentDirective,
+    TranslatePipe,
+    VeterinarianBarComponent,
+  ],
+  template: `
+    @let invoice = item().invoiceView?.mostRecent?.invoice;
+    <kui-card
+      label=""
+      [topTitle]="stateInformation().titleResourceKey | translate"
+      [title]="amount().value | kalCurrency: amount().currency"
+      [subTitle]="invoice ? (invoice | invoiceName) : (item().dateForSorting | kalDateFormat: 'L')"
+      [icon]="stateInformation().icon"
+      [attentionLevel]="stateInformation().attentionLevel"
+      [buttonLeftText]="payLabel()"
+      (pressed)="openDetails()"
+      (buttonLeftPressed)="openPayment()"
+    >
+      @if (item().veterinarian; as veterinarian) {
+        <kal-veterinarian-bar kuiCardFooterContent size="sm" [veterinarian]="veterinarian" />
+      }
+    </kui-card>
+  `,
+  host: { class: 'block' },
+})
+export class FinancesItemComponent {
+  private readonly openDialog = dialogOpener();
+
+  readonly item = input.required<FinanceListItem>();
+
+  protected readonly stateInformation = computed(() =>
+    invoiceStateInformation(
+      this.item().invoiceView?.mostRecent.state ?? InvoiceDisplayState.Statement,
+    ),
+  );
+  /** A credit note shows no sign, since its title says what it is; a statement's balance does. */
+  protected readonly amount = computed(() => {
+    const { invoiceView, statementView } = this.item();
+    const invoice = invoiceView?.mostRecent.invoice;
+    const statement = statementView?.statement;
+    return {
+      value: invoice ? Math.abs(invoice.grossAmount) : statement?.balanceCurrent,
+      currency: (invoice ?? statement)?.currencyAsIso4217 ?? '',
+    };
+  });
+  protected readonly payLabel = computed(() =>
+    this.item().invoiceView?.paymentIsPossible
+      ? 'kalmio.ui.dashboard.dashboard-finances.finances-overview.menu.pay-invoice'
+      : '',
+  );
+
+  protected openDetails(): void {
+    const { invoiceView, statementView } = this.item();
+    if (invoiceView) {
+      void this.openDialog(loadInvoiceDetailsDialog, () => ({ invoiceViewModel: invoiceView }));
+    } else if (statementView) {
+      void this.openDialog(loadStatementDetailsDialog, () => ({
+        statementViewModel: statementView,
+      }));
+    }
+  }
+
+  protected openPayment(): void {
+    const { veterinarian, invoiceView } = this.item();
+    const invoice = invoiceView?.mostRecent.invoice;
+    void this.openDialog(loadPaymentDialog, () => ({ veterinarian, invoice }));
+  }
+}

@@ -1,0 +1,46 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { FinancesService } from '#core/contracts/finances-service';
+import type { FinanceListItem } from '#core/models/finances/finance-list-item';
+import { KuiFilterDirective } from '#design-system/headline/filter';
+import { KuiPageComponent } from '#design-system/page/page';
+import { KuiPageSectionComponent } from '#design-system/page/page-section';
+import { KuiTextComponent } from '#design-system/text/text';
+import { FilterVeterinarianSelectTileGroupComponent } from '#features/pets/tile-groups/filter-veterinarian-select-tile-group';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { FilterDialogComponent } from '#shared/filter/filter-dialog';
+import { FilterRadioGroupComponent } from '#shared/filter/filter-radio-group';
+import { LoadedComponent } from '#shared/loaded-data/loaded';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { invoiceChangeCount } from '../finance-list/invoice-change-count';
+import { FinancesItemComponent } from '../finances-item/finances-item';
+import { financesFilterTermGroups } from './finances-filter';
+
+/** All invoices, credit notes and statements, newest first. */
+@Component({
+  selector: 'kal-finances-overview',
+  imports: [
+    FilterDialogComponent,
+    FilterRadioGroupComponent,
+    FilterVeterinarianSelectTileGroupComponent,
+    FinancesItemComponent,
+    KuiFilterDirective,
+    KuiPageComponent,
+    KuiPageSectionComponent,
+    KuiTextComponent,
+    LoadedComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './finances-overview.html',
+})
+export class FinancesOverviewComponent {
+  private readonly financesService = inject(FinancesService);
+
+  protected readonly finances = new LoadedData(
+    () => this.financesService.getFinancesViewModels(),
+    invoiceChangeCount(),
+  );
+  protected readonly filterTermGroups = computed(() =>
+    financesFilterTermGroups(this.finances.value() ?? []),
+  );
+  protected readonly filteredFinances = signal<readonly FinanceListItem[]>([]);
+}

@@ -1,0 +1,2 @@
+export const loadInvoiceDetailsDialog = () =>
+  import('./invoice-details-dialog').then((file) => file.InvoiceDetailsDialogComponent);

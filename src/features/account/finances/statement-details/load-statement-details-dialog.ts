@@ -1,0 +1,2 @@
+export const loadStatementDetailsDialog = () =>
+  import('./statement-details-dialog').then((file) => file.StatementDetailsDialogComponent);

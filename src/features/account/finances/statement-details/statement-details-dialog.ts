@@ -1,0 +1,49 @@
+import { Component, inject, input } from '@angular/core';
+import type { DocumentDto } from '#api/shared-records';
+import { DocumentViewerService } from '#core/contracts/document-viewer-service';
+import { FormatService } from '#core/contracts/format-service';
+import type { StatementView } from '#core/models/finances/finance-list-item';
+import { KuiDetailsComponentComponent } from '#design-system/details/details';
+import { KuiDetailsButtonComponent } from '#design-system/details/details-button';
+import { KuiDetailsContentComponent } from '#design-system/details/details-content';
+import { KuiDetailsHeaderComponent } from '#design-system/details/details-header';
+import { KuiHeaderVeterinarianDirective } from '#design-system/details/details-slots';
+import { KuiDialogComponent } from '#design-system/dialog/dialog';
+import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
+import { VeterinarianBarComponent } from '#features/pets/avatar-bars/veterinarian-bar';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { DialogBase } from '#shared/dialog-base/dialog-base';
+import { CurrencyPipe } from '#shared/pipes/currency-pipe';
+import { DateFormatPipe } from '#shared/pipes/date-format-pipe';
+
+/** A statement of account in full. */
+@Component({
+  selector: 'kal-statement-details-dialog',
+  imports: [
+    CurrencyPipe,
+    DateFormatPipe,
+    KuiDetailsButtonComponent,
+    KuiDetailsComponentComponent,
+    KuiDetailsContentComponent,
+    KuiDetailsHeaderComponent,
+    KuiDialogComponent,
+    KuiHeaderVeterinarianDirective,
+    KuiTextBlockComponent,
+    TranslatePipe,
+    VeterinarianBarComponent,
+  ],
+  templateUrl: './statement-details-dialog.html',
+})
+export class StatementDetailsDialogComponent extends DialogBase {
+  private readonly documentViewerService = inject(DocumentViewerService);
+  private readonly formatService = inject(FormatService);
+
+  readonly statementViewModel = input.required<StatementView>();
+
+  protected openDocument(title: string, document: DocumentDto): void {
+    const date = this.formatService.getFormattedShortDate(
+      this.statementViewModel().statement.dateCurrentUtc,
+    );
+    this.documentViewerService.show({ title, document, filename: `${title} ${date}` });
+  }
+}
