@@ -31,10 +31,11 @@ export class FinancesWidgetComponent {
   /** The listed invoices, after every load. */
   readonly financesListChanged = output<readonly FinanceListItem[]>();
 
-  readonly openInvoices = new LoadedData(async () => {
+  protected readonly openInvoices = new LoadedData(async () => {
     const items = await this.financesService.getFinancesViewModels();
     return sortBy(items.filter(isOpen), ({ dateForSorting }) => dateForSorting);
   }, invoiceChangeCount());
+  readonly hasFailed = this.openInvoices.hasFailed;
 
   constructor() {
     effect(() => {
