@@ -141,6 +141,16 @@ export function addDemoMedications(world: World): void {
         unit: 'tablets',
         lumoProductId: METAMIZOLE_TABLETS,
       },
+      {
+        ...bello,
+        id: MedicationId.reservePainkiller,
+        text: 'Metamizole 500 mg, reserve pack',
+        medicationTypeId: MedicationDispensing.HandedToCustomer,
+        treatmentDateUtc: atTime(-60, 10),
+        amount: 15,
+        unit: 'tablets',
+        lumoProductId: METAMIZOLE_TABLETS,
+      },
     ],
   });
   const atLinden = { veterinarianId: PracticeId.linden };

@@ -38,9 +38,13 @@ export function addAssignment(
     reminderTimeSettings: leadTime ? { id: world.newId(), ...AT_ONCE, ...leadTime } : null,
     customUserReminderTimeSettings: null,
     additionalDetails: details,
-    // The owner is reminded when the time has come, so this is read and not stored.
+    // The owner is reminded when the time has come, unless the plan was archived before. So this is read
+    // and not stored.
     get reminders() {
-      return [{ notified: reminderTime(this) <= Date.now() }];
+      const planId = referenceOf(this, 'planId');
+      const archivedUtc = world.plans.of(owner).find(({ id }) => id === planId)?.archivedUtc;
+      const remindsUntil = archivedUtc ? Date.parse(archivedUtc) : Date.now();
+      return [{ notified: reminderTime(this) <= remindsUntil }];
     },
   };
   world.assignments.of(owner).push(assignment);

@@ -70,6 +70,8 @@ export const MedicationId = {
   sheepWormer: numbered('4', 6),
   /** Luna's. */
   jointPainkiller: numbered('4', 7),
+  /** Bello's, without usage instructions or a plan: the dosage database takes their place. */
+  reservePainkiller: numbered('4', 8),
 } as const;
 
 export const AppointmentId = {
