@@ -15,6 +15,7 @@ import {
   imports: [KuiCardComponent],
   template: `
     <kui-card
+      label=""
       [attentionLevel]="view().attentionLevel"
       [icon]="view().icon"
       [title]="view().date"

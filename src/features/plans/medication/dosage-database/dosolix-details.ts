@@ -37,6 +37,7 @@ import { type DosageData, DosageLookUp, provideDosageLookUp } from './dosage-loo
   ],
   templateUrl: './dosolix-details.html',
   providers: [provideDosageLookUp()],
+  host: { '[class.hidden]': '!hasDiagnoses()' },
 })
 export class DosolixDetailsComponent {
   private readonly dosolixService = inject(DosolixService);
@@ -51,8 +52,8 @@ export class DosolixDetailsComponent {
   readonly dosolixProductRetrieved = output<DosolixProductDto | null>();
   readonly dosolixDiagnosisIdSelected = output<string>();
 
-  /** True while a product is still loading, so that the host keeps the panel's place. */
-  readonly hasDiagnoses = computed(
+  /** True while a product is still loading, so that its skeleton shows. */
+  protected readonly hasDiagnoses = computed(
     () => !!this.group().medication?.lumoProductId && this.lookUp.diagnoses()?.length !== 0,
   );
 
