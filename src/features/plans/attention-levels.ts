@@ -16,3 +16,8 @@ export function planAttentionLevel(plan: PlanModel): AttentionLevel {
   if (!plan.isCompleted()) return 'neutral';
   return plan.areAllAssignmentsPerformed() ? 'info' : 'urgent';
 }
+
+/** In task lists an open task also stands out while it waits for an appointment to be booked. */
+export function listItemAttentionLevel(assignment: AssignmentModel): AttentionLevel {
+  return assignmentAttentionLevel(assignment, assignment.canMakeAppointment() ? 'medium' : 'neutral');
+}

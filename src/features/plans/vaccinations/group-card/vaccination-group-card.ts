@@ -8,6 +8,7 @@ import { KuiCardFooterContentDirective } from '#design-system/card/card-footer-c
 import { VeterinarianBarComponent } from '#features/pets/avatar-bars/veterinarian-bar';
 import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import {
   AssignmentAppointmentButtonService,
   VACCINATION_BUTTON_KEYS,
@@ -15,6 +16,7 @@ import {
 import { tracked } from '../../assignment-changes/tracked';
 import { assignmentAttentionLevel } from '../../attention-levels';
 import { reminderText, VACCINATION_REMINDER_KEY } from '../../lead-time/lead-time';
+import { loadVaccinationGroupDetailDialog } from '../../load-dialogs';
 import { getPlanOrAssignmentIconName } from '../../plan-icons';
 import { vaccinationNames } from '../vaccination-names';
 
@@ -44,6 +46,7 @@ import { vaccinationNames } from '../vaccination-names';
       [alertText]="reminder()"
       [buttonLeftText]="appointmentButtonText()"
       (buttonLeftPressed)="assignmentAppointmentButtonService.buttonAction(assignmentGroup())"
+      (pressed)="openVaccinationGroupDetailDialog()"
     >
       @if (assignmentGroup().veterinarian; as veterinarian) {
         <kal-veterinarian-bar kuiCardFooterContent size="sm" [veterinarian]="veterinarian" />
@@ -54,6 +57,7 @@ import { vaccinationNames } from '../vaccination-names';
 })
 export class VaccinationGroupCardComponent {
   private readonly languageService = inject(LanguageService);
+  private readonly openDialog = dialogOpener();
   protected readonly assignmentAppointmentButtonService = inject(
     AssignmentAppointmentButtonService,
   );
@@ -89,4 +93,12 @@ export class VaccinationGroupCardComponent {
       ...VACCINATION_BUTTON_KEYS,
     }),
   );
+
+  protected openVaccinationGroupDetailDialog(): void {
+    void this.openDialog(loadVaccinationGroupDetailDialog, () => ({
+      assignmentGroup: this.assignmentGroup(),
+      patient: this.patient(),
+      veterinarian: this.first().veterinarian,
+    }));
+  }
 }

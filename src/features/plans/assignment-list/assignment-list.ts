@@ -1,0 +1,57 @@
+import { booleanAttribute, Component, input, signal } from '@angular/core';
+import { type AssignmentListItem, firstAssignmentOf } from '#core/models/assignments/assignment-list-item';
+import type { AssignmentModel } from '#core/models/assignments/assignment-model';
+import { KuiInfiniteScrollComponent } from '#design-system/infinite-scroll/infinite-scroll';
+import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { tracked } from '../assignment-changes/tracked';
+import { loadHealthPlanAssignmentDetailDialog, loadVaccinationGroupDetailDialog } from '../load-dialogs';
+import { PERFORMED_KEYS, TODAY_KEYS } from './assignment-list-keys';
+import { HealthPlanAssignmentListItemComponent } from './items/health-plan-assignment-list-item';
+import { MedicationAdministrationAssignmentListItemComponent } from './items/medication-administration-assignment-list-item';
+import { VaccinationPlanAssignmentListItemComponent } from './items/vaccination-plan-assignment-list-item';
+
+/** A list can hold years of doses, so cards are added in batches as its end comes near the screen. */
+const BATCH = 6;
+
+/** Tasks as a column of cards, in the given order. */
+@Component({
+  selector: 'kal-assignment-list',
+  imports: [HealthPlanAssignmentListItemComponent, KuiInfiniteScrollComponent, MedicationAdministrationAssignmentListItemComponent, VaccinationPlanAssignmentListItemComponent],
+  templateUrl: './assignment-list.html',
+  host: { class: 'block' },
+})
+export class AssignmentListComponent {
+  private readonly openDialog = dialogOpener();
+
+  readonly assignmentListItems = input<readonly AssignmentListItem[]>([]);
+  /** Performed tasks then say when they were done, not when they were due. */
+  readonly deviatingHeadlineForPerformed = input(false, { transform: booleanAttribute });
+  readonly patientHidden = input(false, { transform: booleanAttribute });
+  readonly resourceKeys = input(TODAY_KEYS);
+
+  private readonly limit = signal(BATCH);
+
+  protected readonly entries = tracked(() =>
+    this.assignmentListItems()
+      .slice(0, this.limit())
+      .map((item) => {
+        const task = firstAssignmentOf(item);
+        const showsPerformed = this.deviatingHeadlineForPerformed() && task.isPerformed();
+        return { item, task, resourceKeys: showsPerformed ? PERFORMED_KEYS : this.resourceKeys() };
+      }),
+  );
+
+  protected showMore(): void {
+    this.limit.update((limit) => limit + BATCH);
+  }
+
+  protected openTask(assignment: AssignmentModel): void {
+    const { patient, veterinarian, plan } = assignment;
+    void this.openDialog(loadHealthPlanAssignmentDetailDialog, () => ({ assignment, patient, veterinarian, plan }));
+  }
+
+  protected openGroup(assignmentGroup: AssignmentListItem): void {
+    const { patient, veterinarian } = firstAssignmentOf(assignmentGroup);
+    void this.openDialog(loadVaccinationGroupDetailDialog, () => ({ assignmentGroup, patient, veterinarian }));
+  }
+}

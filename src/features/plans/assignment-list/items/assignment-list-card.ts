@@ -1,0 +1,63 @@
+import { Component, computed, input, output } from '@angular/core';
+import type { TranslationParameter } from '#base/translation-parameter';
+import type { CardIllustrations } from '#core/models/assets/illustrations';
+import { type AssignmentListItem, firstAssignmentOf } from '#core/models/assignments/assignment-list-item';
+import type { AttentionLevel } from '#core/models/attention-level';
+import { KuiCardComponent } from '#design-system/card/card';
+import { KuiCardFooterContentDirective } from '#design-system/card/card-footer-content';
+import { VeterinarianBarComponent } from '#features/pets/avatar-bars/veterinarian-bar';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { getPlanOrAssignmentIconName } from '../../plan-icons';
+import type { CardKeys } from '../assignment-list-keys';
+
+/** What differs between the cards of the three kinds of entries. */
+export interface ListCardContent {
+  readonly illustration: CardIllustrations;
+  readonly keys: CardKeys;
+  readonly parameters: TranslationParameter[];
+  readonly attentionLevel: AttentionLevel;
+  readonly reminder?: string;
+  /** A text or a resource key; empty for no button. */
+  readonly buttonText: string;
+}
+
+/** The card that every entry of a task list shows, with the task's animal and practice. */
+@Component({
+  selector: 'kal-assignment-list-card',
+  imports: [KuiCardComponent, KuiCardFooterContentDirective, TranslatePipe, VeterinarianBarComponent],
+  template: `
+    @let card = content();
+    @let patient = item().patient;
+    <kui-card
+      label=""
+      [illustration]="card.illustration"
+      [icon]="iconName()"
+      [topTitle]="card.keys.top_title | translate: card.parameters"
+      [title]="card.keys.title | translate: card.parameters"
+      [subTitle]="card.keys.sub_title | translate: card.parameters"
+      [attentionLevel]="card.attentionLevel"
+      [alertText]="card.reminder ?? ''"
+      [patientVisible]="!patientHidden() && !!patient"
+      [patientName]="patient?.name ?? ''"
+      [patientAvatarImageData]="patient?.avatarImage"
+      [buttonLeftText]="card.buttonText"
+      (pressed)="pressed.emit()"
+      (buttonLeftPressed)="buttonPressed.emit()"
+    >
+      @if (item().veterinarian; as veterinarian) {
+        <kal-veterinarian-bar kuiCardFooterContent size="sm" [veterinarian]="veterinarian" />
+      }
+    </kui-card>
+  `,
+  host: { class: 'block' },
+})
+export class AssignmentListCardComponent {
+  readonly item = input.required<AssignmentListItem>();
+  readonly content = input.required<ListCardContent>();
+  readonly patientHidden = input(false);
+
+  readonly pressed = output();
+  readonly buttonPressed = output();
+
+  protected readonly iconName = computed(() => getPlanOrAssignmentIconName(firstAssignmentOf(this.item())));
+}
