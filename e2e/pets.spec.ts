@@ -8,7 +8,7 @@ const tile = (page: Page, name: string) =>
   page.getByRole('main').getByRole('button', { name, exact: true });
 
 /** The button that shows and hides the weights on the pet's page. */
-const weights = (page: Page) => page.getByRole('group').getByRole('button');
+const weights = (page: Page) => page.getByRole('group').getByRole('button', { name: 'Weight' });
 
 async function openPet(page: Page, name: string): Promise<void> {
   await page.goto('#/dashboard/animals');

@@ -17,10 +17,11 @@ import type { World } from '../world/world.ts';
 
 const anna = { id: OwnerId.anna };
 
-const atPark = (patientId: string): PlanDetailDto[] => [
+const atPractice = (veterinarianId: string, patientId: string): PlanDetailDto[] => [
   { typeIdentifier: 'PlanPatientDetails', patientId },
-  { typeIdentifier: 'PlanVeterinarianDetails', veterinarianId: PracticeId.park, pending: false },
+  { typeIdentifier: 'PlanVeterinarianDetails', veterinarianId, pending: false },
 ];
+const atPark = (patientId: string) => atPractice(PracticeId.park, patientId);
 const withAppointment = (appointmentId: string): AssignmentDetailDto => ({
   typeIdentifier: 'AssignmentAppointmentDetails',
   appointmentId,
@@ -35,6 +36,7 @@ export function addDemoPlans(world: World): void {
   addPlansForTheWound(world);
   addVaccinationPlans(world);
   addFinishedPlans(world);
+  addPlansForTheEye(world);
 }
 
 function addPlansForTheWound(world: World): void {
@@ -179,6 +181,36 @@ function addFinishedPlans(world: World): void {
     details: atPark(PatientId.bello),
     assignments: [
       { typeId: AssignmentType.Therapy, name: 'Weigh Bello', dateUtc: atTime(-190, 9) },
+    ],
+  });
+}
+
+/** At the practice in another time zone: a task twice a day, one not done, and one without a lead time. */
+function addPlansForTheEye(world: World): void {
+  const plan = {
+    createdUtc: atTime(-2, 16),
+    details: atPractice(PracticeId.harbour, PatientId.mimi),
+  };
+  const bathe = {
+    typeId: AssignmentType.Therapy,
+    name: 'Bathe the eye',
+    leadTime: { minutes: 15 },
+  };
+  addPlan(world, anna, {
+    ...plan,
+    name: 'Sore left eye',
+    typeId: PlanType.TherapyPlan,
+    assignments: [
+      { ...bathe, dateUtc: atTime(-1, 19), handled: true },
+      ...[0, 1].flatMap((day) => [9, 19].map((hour) => ({ ...bathe, dateUtc: atTime(day, hour) }))),
+    ],
+  });
+  addPlan(world, anna, {
+    ...plan,
+    name: 'Check-up of the eye',
+    typeId: PlanType.TreatmentPlan,
+    assignments: [
+      { typeId: AssignmentType.Treatment, name: 'Examine the cornea', dateUtc: atTime(5, 15) },
     ],
   });
 }

@@ -57,7 +57,14 @@ const routes: Routes = [
     title: 'kalmio.ui.dashboard.help-page.headline',
     loadComponent: () => import('../help/help').then((file) => file.HelpComponent),
   },
-  coming(DashboardRoutePaths.Assignments, 'kalmio.ui.dashboard.menu.bottom.tasks'),
+  {
+    path: DashboardRoutePaths.Assignments,
+    title: 'kalmio.ui.dashboard.tasks.tasks-list-page.headline',
+    loadComponent: () =>
+      import('#features/plans/assignment-overview/assignment-overview').then(
+        (file) => file.AssignmentOverviewComponent,
+      ),
+  },
   {
     path: DashboardRoutePaths.Finances,
     title: 'kalmio.ui.dashboard.menu.bottom.finances',

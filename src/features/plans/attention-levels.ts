@@ -19,5 +19,8 @@ export function planAttentionLevel(plan: PlanModel): AttentionLevel {
 
 /** In task lists an open task also stands out while it waits for an appointment to be booked. */
 export function listItemAttentionLevel(assignment: AssignmentModel): AttentionLevel {
-  return assignmentAttentionLevel(assignment, assignment.canMakeAppointment() ? 'medium' : 'neutral');
+  return assignmentAttentionLevel(
+    assignment,
+    assignment.canMakeAppointment() ? 'medium' : 'neutral',
+  );
 }

@@ -8,6 +8,7 @@ import {
   Injector,
   linkedSignal,
   model,
+  signal,
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
@@ -24,6 +25,7 @@ import { KuiPageSectionComponent } from '#design-system/page/page-section';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { PatientProfileHeaderComponent } from '#features/pets/profile-headers/patient-profile-header';
 import { WeightWidgetComponent } from '#features/pets/weights/weight-widget/weight-widget';
+import { AssignmentWidgetComponent } from '#features/plans/assignment-widget/assignment-widget';
 import { HEALTH_PASSPORT, profileMenu, toItemGroups } from './pet-menus';
 
 /** What the page shows of today. */
@@ -38,6 +40,7 @@ export type PatientDashboardFilterGroup = keyof typeof PatientDashboardFilterGro
 @Component({
   selector: 'kal-patient-dashboard',
   imports: [
+    AssignmentWidgetComponent,
     KuiButtonCardComponent,
     KuiContextMenuComponent,
     KuiFilterButtonComponent,
@@ -68,6 +71,7 @@ export class PatientDashboardComponent {
   private readonly profileContextMenu = viewChild<KuiContextMenuComponent>('profileContextMenu');
 
   private readonly patientId = computed(() => this.patient().patientId);
+  protected readonly $assignmentListItemsCount = signal(0);
   protected readonly $hasWeights = linkedSignal({
     source: this.patientId,
     computation: () => false,

@@ -9,6 +9,10 @@ import { loadHealthRecordOverviewDialog } from '#features/pets/health-records/lo
 import { editImage } from '#features/pets/image-upload/edit-image';
 import { loadPatientWeightDialog } from '#features/pets/weights/load-weight-dialog';
 import { loadMedicationOverview } from '#features/plans/medication/medication-dialogs';
+import {
+  loadHealthPlanOverviewDialog,
+  loadVaccinationGroupOverviewDialog,
+} from '#features/plans/load-dialogs';
 
 /** An entry of the page's menus. It has its place from the start, and shows once it opens something. */
 export interface PetMenuEntry extends NavigationItem {
@@ -53,11 +57,13 @@ export const HEALTH_PASSPORT = thatOpen([
     id: 'health_plan',
     iconName: 'health-plan',
     label: 'kalmio.ui.dashboard.patient-dashboard.health-passport.health-plan',
+    opens: dialog(loadHealthPlanOverviewDialog, (patient) => ({ patient })),
   },
   {
     id: 'vaccination',
     iconName: 'vaccination',
     label: 'kalmio.ui.dashboard.patient-dashboard.health-passport.vaccinations',
+    opens: dialog(loadVaccinationGroupOverviewDialog, (patient) => ({ patient })),
   },
   {
     id: 'medication',

@@ -33,7 +33,10 @@ export class AssignmentEditor {
     });
   }
 
-  editLeadTimeOfGroups(groups: readonly AssignmentGroupModel[], current: ReminderTimeSettings | null): Promise<void> {
+  editLeadTimeOfGroups(
+    groups: readonly AssignmentGroupModel[],
+    current: ReminderTimeSettings | null,
+  ): Promise<void> {
     return this.askForLeadTime(current, async (settings) => {
       await this.planService.updateAssignmentsInGroup(
         groups.map(({ id }) => ({ assignmentGroupId: id, ...leadTimeUpdate(settings) })),
@@ -44,21 +47,33 @@ export class AssignmentEditor {
   }
 
   /** `dayOf` gives the date on which a task gets its new time. */
-  async editTimesOfDay(planId: string, tasks: readonly AssignmentModel[], dayOf: (task: AssignmentModel) => Date): Promise<void> {
+  async editTimesOfDay(
+    planId: string,
+    tasks: readonly AssignmentModel[],
+    dayOf: (task: AssignmentModel) => Date,
+  ): Promise<void> {
     const dialog = await this.openDialog(
-      () => import('../time-of-day/assignment-date-time-dialog').then((file) => file.AssignmentDateTimeDialogComponent),
+      () =>
+        import('../time-of-day/assignment-date-time-dialog').then(
+          (file) => file.AssignmentDateTimeDialogComponent,
+        ),
       () => ({ assignments: tasks }),
     );
     dialog?.events.assignmentDateTimesUpdated.subscribe((entries) => {
       const moves = tasks.flatMap((task) => {
         const time = entries.find((entry) => isTimeOf(task, entry))?.customDateTime;
-        return time ? { task, date: atTimeOfDay(dayOf(task), time.getHours(), time.getMinutes()) } : [];
+        return time
+          ? { task, date: atTimeOfDay(dayOf(task), time.getHours(), time.getMinutes()) }
+          : [];
       });
       void dialog.instance.closeAfter(() => this.move(planId, moves));
     });
   }
 
-  private async move(planId: string, moves: readonly { task: AssignmentModel; date: Date }[]): Promise<void> {
+  private async move(
+    planId: string,
+    moves: readonly { task: AssignmentModel; date: Date }[],
+  ): Promise<void> {
     if (!moves.length) return;
     await this.planService.updateAssignmentsInPlan(
       planId,
@@ -78,10 +93,15 @@ export class AssignmentEditor {
     save: (settings: ReminderTimeSettings) => Promise<void>,
   ): Promise<void> {
     const dialog = await this.openDialog(
-      () => import('../lead-time/reminder-time-settings-dialog').then((file) => file.ReminderTimeSettingsDialogComponent),
+      () =>
+        import('../lead-time/reminder-time-settings-dialog').then(
+          (file) => file.ReminderTimeSettingsDialogComponent,
+        ),
       () => ({ reminderTimeSettings }),
     );
-    dialog?.events.saved.subscribe((settings) => void dialog.instance.closeAfter(() => save(settings)));
+    dialog?.events.saved.subscribe(
+      (settings) => void dialog.instance.closeAfter(() => save(settings)),
+    );
   }
 
   private publish(firstChanged: AssignmentModel): void {
@@ -93,7 +113,8 @@ export class AssignmentEditor {
 /** Gives a function that raises `AssignmentChangedEvent`, on which the task lists reload. */
 export function assignmentChangeAnnouncer(): (assignment: AssignmentModel) => void {
   const applicationStateService = inject(ApplicationStateService);
-  return (assignment) => applicationStateService.raiseEventSpecific(new AssignmentChangedEvent({ assignment }));
+  return (assignment) =>
+    applicationStateService.raiseEventSpecific(new AssignmentChangedEvent({ assignment }));
 }
 
 /** The backend takes the six units, but not the settings' id. */

@@ -2,7 +2,9 @@
 export type CardKeys = Readonly<Record<'top_title' | 'title' | 'sub_title', string>>;
 
 /** Doses are missing here: their cards choose the wording by their own date. */
-export type AssignmentListKeys = Readonly<Record<'therapy' | 'treatment' | 'assignment_group', CardKeys>>;
+export type AssignmentListKeys = Readonly<
+  Record<'therapy' | 'treatment' | 'assignment_group', CardKeys>
+>;
 
 type Wording = 'today' | 'other-day' | 'unperformed' | 'performed';
 

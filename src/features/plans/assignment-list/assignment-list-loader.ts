@@ -6,7 +6,11 @@ import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import { AssignmentList } from '#core/models/assignments/assignment-list';
 import { firstAssignmentOf } from '#core/models/assignments/assignment-list-item';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
-import { AssignmentChangedEvent, MedicationAssignmentChangedEvent, MedicationPlansUpdatedEvent } from '#core/models/events/application-events';
+import {
+  AssignmentChangedEvent,
+  MedicationAssignmentChangedEvent,
+  MedicationPlansUpdatedEvent,
+} from '#core/models/events/application-events';
 import { AppointmentChangedEvent } from '#core/models/events/appointment-changed-event';
 import type { KalEvent } from '#core/models/events/kal-event';
 import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
@@ -30,7 +34,9 @@ export class AssignmentListLoader {
     this.events.getObservableEvent(MedicationAssignmentChangedEvent),
     this.events.getObservableEvent(MedicationPlansUpdatedEvent),
     // Without the changed appointment the cards cannot update themselves.
-    this.events.getObservableEvent(AppointmentChangedEvent).pipe(filter((event) => !event.getRelevantAppointmentModel())),
+    this.events
+      .getObservableEvent(AppointmentChangedEvent)
+      .pipe(filter((event) => !event.getRelevantAppointmentModel())),
   );
 
   /** No identifiers means all animals. Tasks closed as not done are left out; such doses stay. */
@@ -47,7 +53,10 @@ export class AssignmentListLoader {
 }
 
 function dosesOfActiveMedications(plans: readonly PlanModel[]): AssignmentModel[] {
-  const byMedication = Map.groupBy(plans, (plan) => plan.getPlanMedicationDetailsModel()?.medicationId);
+  const byMedication = Map.groupBy(
+    plans,
+    (plan) => plan.getPlanMedicationDetailsModel()?.medicationId,
+  );
   return [...byMedication.values()]
     .map((plansOfMedication) => new MedicationPlansGroup(plansOfMedication))
     .filter((group) => group.hasActivePlan)

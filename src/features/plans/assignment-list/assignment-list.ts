@@ -1,10 +1,16 @@
 import { booleanAttribute, Component, input, signal } from '@angular/core';
-import { type AssignmentListItem, firstAssignmentOf } from '#core/models/assignments/assignment-list-item';
+import {
+  type AssignmentListItem,
+  firstAssignmentOf,
+} from '#core/models/assignments/assignment-list-item';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import { KuiInfiniteScrollComponent } from '#design-system/infinite-scroll/infinite-scroll';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { tracked } from '../assignment-changes/tracked';
-import { loadHealthPlanAssignmentDetailDialog, loadVaccinationGroupDetailDialog } from '../load-dialogs';
+import {
+  loadHealthPlanAssignmentDetailDialog,
+  loadVaccinationGroupDetailDialog,
+} from '../load-dialogs';
 import { PERFORMED_KEYS, TODAY_KEYS } from './assignment-list-keys';
 import { HealthPlanAssignmentListItemComponent } from './items/health-plan-assignment-list-item';
 import { MedicationAdministrationAssignmentListItemComponent } from './items/medication-administration-assignment-list-item';
@@ -16,7 +22,12 @@ const BATCH = 6;
 /** Tasks as a column of cards, in the given order. */
 @Component({
   selector: 'kal-assignment-list',
-  imports: [HealthPlanAssignmentListItemComponent, KuiInfiniteScrollComponent, MedicationAdministrationAssignmentListItemComponent, VaccinationPlanAssignmentListItemComponent],
+  imports: [
+    HealthPlanAssignmentListItemComponent,
+    KuiInfiniteScrollComponent,
+    MedicationAdministrationAssignmentListItemComponent,
+    VaccinationPlanAssignmentListItemComponent,
+  ],
   templateUrl: './assignment-list.html',
   host: { class: 'block' },
 })
@@ -47,11 +58,20 @@ export class AssignmentListComponent {
 
   protected openTask(assignment: AssignmentModel): void {
     const { patient, veterinarian, plan } = assignment;
-    void this.openDialog(loadHealthPlanAssignmentDetailDialog, () => ({ assignment, patient, veterinarian, plan }));
+    void this.openDialog(loadHealthPlanAssignmentDetailDialog, () => ({
+      assignment,
+      patient,
+      veterinarian,
+      plan,
+    }));
   }
 
   protected openGroup(assignmentGroup: AssignmentListItem): void {
     const { patient, veterinarian } = firstAssignmentOf(assignmentGroup);
-    void this.openDialog(loadVaccinationGroupDetailDialog, () => ({ assignmentGroup, patient, veterinarian }));
+    void this.openDialog(loadVaccinationGroupDetailDialog, () => ({
+      assignmentGroup,
+      patient,
+      veterinarian,
+    }));
   }
 }

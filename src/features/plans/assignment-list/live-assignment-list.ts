@@ -8,8 +8,13 @@ import { AssignmentListLoader } from './assignment-list-loader';
 /** The tasks of one animal, or without an identifier of all, kept current while the screen lives. */
 export function liveAssignmentList(patientId?: () => string): LoadedData<AssignmentList> {
   const assignmentListLoader = inject(AssignmentListLoader);
-  const list = new LoadedData((id) => assignmentListLoader.loadAssignmentList(id ? [id] : []), patientId);
-  assignmentListLoader.reloadRequired.pipe(takeUntilDestroyed()).subscribe(() => void list.reload());
+  const list = new LoadedData(
+    (id) => assignmentListLoader.loadAssignmentList(id ? [id] : []),
+    patientId,
+  );
+  assignmentListLoader.reloadRequired
+    .pipe(takeUntilDestroyed())
+    .subscribe(() => void list.reload());
   // Here and not in the cards: those of other tabs, or further down, do not exist yet.
   followAppointmentChanges(() => list.value()?.getAssignmentListItems() ?? []);
   return list;

@@ -1,5 +1,8 @@
 import { Component, computed, signal } from '@angular/core';
-import { AssignmentList, splitAssignmentListItemsByDate } from '#core/models/assignments/assignment-list';
+import {
+  AssignmentList,
+  splitAssignmentListItemsByDate,
+} from '#core/models/assignments/assignment-list';
 import type { AssignmentListItem } from '#core/models/assignments/assignment-list-item';
 import { KuiFilterDirective } from '#design-system/headline/filter';
 import { KuiPageComponent } from '#design-system/page/page';
@@ -20,27 +23,57 @@ import { assignmentFilterGroups } from './assignment-filter';
 
 /** In the order of `splitAssignmentListItemsByDate`. */
 const TABS = [
-  { label: 'kalmio.ui.dashboard.assignments.assignments-overview.tab-button-group.current', emptyText: 'kalmio.ui.tasks.tasks-list.no-current-reminders-text', resourceKeys: TODAY_KEYS },
-  { label: 'kalmio.ui.dashboard.assignments.assignments-overview.tab-button-group.upcoming', emptyText: 'kalmio.ui.tasks.tasks-list.no-upcoming-reminders-text', resourceKeys: OTHER_DAY_KEYS },
-  { label: 'kalmio.ui.dashboard.assignments.assignments-overview.tab-button-group.past', emptyText: 'kalmio.ui.tasks.tasks-list.no-past-reminders-text', resourceKeys: OTHER_DAY_KEYS },
+  {
+    label: 'kalmio.ui.dashboard.assignments.assignments-overview.tab-button-group.current',
+    emptyText: 'kalmio.ui.tasks.tasks-list.no-current-reminders-text',
+    resourceKeys: TODAY_KEYS,
+  },
+  {
+    label: 'kalmio.ui.dashboard.assignments.assignments-overview.tab-button-group.upcoming',
+    emptyText: 'kalmio.ui.tasks.tasks-list.no-upcoming-reminders-text',
+    resourceKeys: OTHER_DAY_KEYS,
+  },
+  {
+    label: 'kalmio.ui.dashboard.assignments.assignments-overview.tab-button-group.past',
+    emptyText: 'kalmio.ui.tasks.tasks-list.no-past-reminders-text',
+    resourceKeys: OTHER_DAY_KEYS,
+  },
 ];
 
 /** The page with the tasks of all animals: today's, upcoming and past ones. */
 @Component({
   selector: 'kal-assignment-overview',
-  imports: [AssignmentListComponent, FilterCheckboxGroupComponent, FilterDialogComponent, FilterPatientSelectTileGroupComponent, FilterVeterinarianSelectTileGroupComponent, KuiFilterDirective, KuiPageComponent, KuiPageSectionComponent, KuiTabButtonComponent, KuiTabButtonGroupComponent, KuiTextBlockComponent, LoadedComponent],
+  imports: [
+    AssignmentListComponent,
+    FilterCheckboxGroupComponent,
+    FilterDialogComponent,
+    FilterPatientSelectTileGroupComponent,
+    FilterVeterinarianSelectTileGroupComponent,
+    KuiFilterDirective,
+    KuiPageComponent,
+    KuiPageSectionComponent,
+    KuiTabButtonComponent,
+    KuiTabButtonGroupComponent,
+    KuiTextBlockComponent,
+    LoadedComponent,
+  ],
   providers: [AssignmentListLoader],
   templateUrl: './assignment-overview.html',
 })
 export class AssignmentOverviewComponent {
   protected readonly list = liveAssignmentList();
   protected readonly $assignmentList = computed(() => this.list.value() ?? new AssignmentList());
-  protected readonly $filterTermGroups = computed(() => assignmentFilterGroups(this.$assignmentList()));
+  protected readonly $filterTermGroups = computed(() =>
+    assignmentFilterGroups(this.$assignmentList()),
+  );
   /** The filter dialog reports them, also after every load. */
   protected readonly $filteredAssignmentListItems = signal<readonly AssignmentListItem[]>([]);
 
   protected readonly $selectedTabIndex = signal<unknown>(0);
   protected readonly tabs = computed(() =>
-    splitAssignmentListItemsByDate(this.$filteredAssignmentListItems()).map((items, index) => ({ ...TABS[index], items })),
+    splitAssignmentListItemsByDate(this.$filteredAssignmentListItems()).map((items, index) => ({
+      ...TABS[index],
+      items,
+    })),
   );
 }

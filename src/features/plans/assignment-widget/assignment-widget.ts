@@ -14,7 +14,10 @@ import { liveAssignmentList } from '../assignment-list/live-assignment-list';
   providers: [AssignmentListLoader],
   template: `
     <kal-loaded skeleton="timeline" [data]="list">
-      <kal-assignment-list [assignmentListItems]="$assignmentListItems()" [patientHidden]="patientHidden()" />
+      <kal-assignment-list
+        [assignmentListItems]="$assignmentListItems()"
+        [patientHidden]="patientHidden()"
+      />
     </kal-loaded>
   `,
   host: { class: 'block' },
@@ -28,7 +31,9 @@ export class AssignmentWidgetComponent {
 
   protected readonly list = liveAssignmentList(() => this.patient()?.patientId ?? '');
   protected readonly $assignmentListItems = computed(() => {
-    const [today] = splitAssignmentListItemsByDate(this.list.value()?.getAssignmentListItems() ?? []);
+    const [today] = splitAssignmentListItemsByDate(
+      this.list.value()?.getAssignmentListItems() ?? [],
+    );
     return today;
   });
 

@@ -2,7 +2,10 @@ import { Component, computed, inject, input, type OnInit, output } from '@angula
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { FormatService } from '#core/contracts/format-service';
-import { type ReminderTimeSettings, reminderTimeUnitOf } from '#core/models/assignments/reminder-time-settings';
+import {
+  type ReminderTimeSettings,
+  reminderTimeUnitOf,
+} from '#core/models/assignments/reminder-time-settings';
 import { AppValidators } from '#core/validation/app-validators';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiInputComponent } from '#design-system/input/input';
@@ -22,7 +25,15 @@ const NO_UNITS = { minutes: null, hours: null, days: null, weeks: null, months: 
 /** Asks how long before a task to remind. The opener stores that and closes the dialog with `closeAfter`. */
 @Component({
   selector: 'kal-reminder-time-settings-dialog',
-  imports: [KuiDialogComponent, KuiInputComponent, KuiSelectComponent, KuiTextComponent, ReactiveFormsModule, SavingFailedComponent, TranslatePipe],
+  imports: [
+    KuiDialogComponent,
+    KuiInputComponent,
+    KuiSelectComponent,
+    KuiTextComponent,
+    ReactiveFormsModule,
+    SavingFailedComponent,
+    TranslatePipe,
+  ],
   templateUrl: './reminder-time-settings-dialog.html',
 })
 export class ReminderTimeSettingsDialogComponent extends DialogBase implements OnInit {
@@ -34,8 +45,9 @@ export class ReminderTimeSettingsDialogComponent extends DialogBase implements O
 
   readonly saved = output<ReminderTimeSettings>();
 
-  protected readonly units = Object.entries(LEAD_TIME_UNIT_KEYS).map(([id, resourceKey], sortOrder) =>
-    this.formHelperService.buildSelectListItem({ id, resourceKey, sortOrder }),
+  protected readonly units = Object.entries(LEAD_TIME_UNIT_KEYS).map(
+    ([id, resourceKey], sortOrder) =>
+      this.formHelperService.buildSelectListItem({ id, resourceKey, sortOrder }),
   );
   protected readonly form = new FormGroup({
     time: new FormControl('', [

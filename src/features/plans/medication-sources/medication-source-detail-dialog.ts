@@ -13,12 +13,22 @@ import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { DateFormatPipe } from '#shared/pipes/date-format-pipe';
 import { DETAILS_DIALOG_IMPORTS } from '../details-imports';
-import { getMedicationSourceIconName, getMedicationSourceResourceKey } from './medication-source-types';
+import {
+  getMedicationSourceIconName,
+  getMedicationSourceResourceKey,
+} from './medication-source-types';
 
 /** A document that names medications, such as a prescription. */
 @Component({
   selector: 'kal-medication-source-detail-dialog',
-  imports: [DateFormatPipe, DETAILS_DIALOG_IMPORTS, KuiAlertComponent, KuiDefinitionListComponent, KuiDefinitionListItemComponent, LoadedComponent],
+  imports: [
+    DateFormatPipe,
+    DETAILS_DIALOG_IMPORTS,
+    KuiAlertComponent,
+    KuiDefinitionListComponent,
+    KuiDefinitionListItemComponent,
+    LoadedComponent,
+  ],
   templateUrl: './medication-source-detail-dialog.html',
 })
 export class MedicationSourceDetailDialogComponent extends DialogBase {
@@ -40,7 +50,9 @@ export class MedicationSourceDetailDialogComponent extends DialogBase {
       ),
     this.medicationSourceId,
   );
-  protected readonly practiceZone = computed(() => this.source.value()?.veterinarian?.lastKnownTimeZoneIana ?? undefined);
+  protected readonly practiceZone = computed(
+    () => this.source.value()?.veterinarian?.lastKnownTimeZoneIana ?? undefined,
+  );
 
   protected openPdf(document: DocumentDto, title: string): void {
     const created = new DateTime(document.createdUtc).toLocalizedDateTimeFormat();

@@ -22,7 +22,13 @@ interface TimeField {
 /** Asks for new times of day. The opener stores them and closes the dialog with `closeAfter`. */
 @Component({
   selector: 'kal-assignment-date-time-dialog',
-  imports: [KuiDialogComponent, KuiTextComponent, KuiTimeInputComponent, ReactiveFormsModule, SavingFailedComponent],
+  imports: [
+    KuiDialogComponent,
+    KuiTextComponent,
+    KuiTimeInputComponent,
+    ReactiveFormsModule,
+    SavingFailedComponent,
+  ],
   templateUrl: './assignment-date-time-dialog.html',
 })
 export class AssignmentDateTimeDialogComponent extends DialogBase {
@@ -32,7 +38,9 @@ export class AssignmentDateTimeDialogComponent extends DialogBase {
   readonly assignmentDateTimesUpdated = output<AssignmentDateTime[]>();
 
   private readonly fields = computed(() => timeFields(this.assignments()));
-  private readonly form = computed(() => new FormArray(this.fields().map(({ control }) => control)));
+  private readonly form = computed(
+    () => new FormArray(this.fields().map(({ control }) => control)),
+  );
   private readonly formEvents = controlEvents(this.form);
 
   protected readonly fieldsByName = computed(() =>
@@ -52,7 +60,11 @@ export class AssignmentDateTimeDialogComponent extends DialogBase {
     this.assignmentDateTimesUpdated.emit(
       changed.map(({ name, date, control }) => {
         const [hours, minutes] = control.value.split(':').map(Number);
-        return { name, assignmentDateTime: date, customDateTime: atTimeOfDay(date, hours, minutes) };
+        return {
+          name,
+          assignmentDateTime: date,
+          customDateTime: atTimeOfDay(date, hours, minutes),
+        };
       }),
     );
   }

@@ -1,7 +1,10 @@
 import { Component, computed, input, output } from '@angular/core';
 import type { TranslationParameter } from '#base/translation-parameter';
 import type { CardIllustrations } from '#core/models/assets/illustrations';
-import { type AssignmentListItem, firstAssignmentOf } from '#core/models/assignments/assignment-list-item';
+import {
+  type AssignmentListItem,
+  firstAssignmentOf,
+} from '#core/models/assignments/assignment-list-item';
 import type { AttentionLevel } from '#core/models/attention-level';
 import { KuiCardComponent } from '#design-system/card/card';
 import { KuiCardFooterContentDirective } from '#design-system/card/card-footer-content';
@@ -24,7 +27,12 @@ export interface ListCardContent {
 /** The card that every entry of a task list shows, with the task's animal and practice. */
 @Component({
   selector: 'kal-assignment-list-card',
-  imports: [KuiCardComponent, KuiCardFooterContentDirective, TranslatePipe, VeterinarianBarComponent],
+  imports: [
+    KuiCardComponent,
+    KuiCardFooterContentDirective,
+    TranslatePipe,
+    VeterinarianBarComponent,
+  ],
   template: `
     @let card = content();
     @let patient = item().patient;
@@ -59,5 +67,7 @@ export class AssignmentListCardComponent {
   readonly pressed = output();
   readonly buttonPressed = output();
 
-  protected readonly iconName = computed(() => getPlanOrAssignmentIconName(firstAssignmentOf(this.item())));
+  protected readonly iconName = computed(() =>
+    getPlanOrAssignmentIconName(firstAssignmentOf(this.item())),
+  );
 }

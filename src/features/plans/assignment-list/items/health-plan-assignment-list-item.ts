@@ -3,7 +3,10 @@ import { dateTranslationParameters } from '#base/dates/date-translation-paramete
 import { formatShortTime } from '#base/dates/format-date';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import { LanguageService } from '#i18n/language-service';
-import { AssignmentAppointmentButtonService, TREATMENT_BUTTON_KEYS } from '../../appointment-button/assignment-appointment-button-service';
+import {
+  AssignmentAppointmentButtonService,
+  TREATMENT_BUTTON_KEYS,
+} from '../../appointment-button/assignment-appointment-button-service';
 import { assignmentChangeAnnouncer } from '../../assignment-changes/assignment-editor';
 import { tracked } from '../../assignment-changes/tracked';
 import { listItemAttentionLevel } from '../../attention-levels';
@@ -17,7 +20,13 @@ import { AssignmentListCardComponent, type ListCardContent } from './assignment-
   selector: 'kal-health-plan-assignment-list-item',
   imports: [AssignmentListCardComponent],
   template: `
-    <kal-assignment-list-card [item]="assignment()" [content]="content()" [patientHidden]="patientHidden()" (pressed)="pressed.emit(assignment())" (buttonPressed)="act()" />
+    <kal-assignment-list-card
+      [item]="assignment()"
+      [content]="content()"
+      [patientHidden]="patientHidden()"
+      (pressed)="pressed.emit(assignment())"
+      (buttonPressed)="act()"
+    />
   `,
 })
 export class HealthPlanAssignmentListItemComponent {
@@ -60,7 +69,10 @@ export class HealthPlanAssignmentListItemComponent {
   private buttonText(assignment: AssignmentModel): string {
     if (assignment.isPlannedForFuture()) return '';
     if (assignment.isTreatment()) {
-      return this.assignmentAppointmentButtonService.getButtonText({ assignment, ...TREATMENT_BUTTON_KEYS });
+      return this.assignmentAppointmentButtonService.getButtonText({
+        assignment,
+        ...TREATMENT_BUTTON_KEYS,
+      });
     }
     return assignment.isHandled()
       ? 'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.therapy-reminder.buttons.therapy-edit'

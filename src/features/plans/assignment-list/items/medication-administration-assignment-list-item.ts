@@ -6,7 +6,10 @@ import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group'
 import { AssignmentStateFilter } from '#core/models/type-identifiers/assignment-state-filter';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { tracked } from '../../assignment-changes/tracked';
-import { AssignmentStateAttentionLevel, getAssignmentState } from '../../assignment-state/assignment-states';
+import {
+  AssignmentStateAttentionLevel,
+  getAssignmentState,
+} from '../../assignment-state/assignment-states';
 import { markAsDoneOpener } from '../../mark-as-done/mark-as-done';
 import { loadMedicationAssignmentDetails } from '../../medication/medication-dialogs';
 import { OTHER_DAY_DOSE_KEYS, TODAY_DOSE_KEYS } from '../assignment-list-keys';
@@ -17,7 +20,13 @@ import { AssignmentListCardComponent, type ListCardContent } from './assignment-
   selector: 'kal-medication-administration-assignment-list-item',
   imports: [AssignmentListCardComponent],
   template: `
-    <kal-assignment-list-card [item]="assignment()" [content]="content()" [patientHidden]="patientHidden()" (pressed)="openDetails()" (buttonPressed)="markAsDone(assignment())" />
+    <kal-assignment-list-card
+      [item]="assignment()"
+      [content]="content()"
+      [patientHidden]="patientHidden()"
+      (pressed)="openDetails()"
+      (buttonPressed)="markAsDone(assignment())"
+    />
   `,
 })
 export class MedicationAdministrationAssignmentListItemComponent {
@@ -50,7 +59,9 @@ export class MedicationAdministrationAssignmentListItemComponent {
     void this.openDialog(loadMedicationAssignmentDetails, () => ({
       assignmentId: dose.id,
       // Built only now, because a group clones every dose. The dialog must change this card's own one.
-      assignments: new MedicationPlansGroup(dose.plans).getAssignments().map((copy) => (copy.id === dose.id ? dose : copy)),
+      assignments: new MedicationPlansGroup(dose.plans)
+        .getAssignments()
+        .map((copy) => (copy.id === dose.id ? dose : copy)),
     }));
   }
 }

@@ -1,8 +1,14 @@
 import { booleanAttribute, Component, inject, input, output } from '@angular/core';
 import { dateTranslationParameters } from '#base/dates/date-translation-parameters';
-import { type AssignmentListItem, firstAssignmentOf } from '#core/models/assignments/assignment-list-item';
+import {
+  type AssignmentListItem,
+  firstAssignmentOf,
+} from '#core/models/assignments/assignment-list-item';
 import { LanguageService } from '#i18n/language-service';
-import { AssignmentAppointmentButtonService, VACCINATION_BUTTON_KEYS } from '../../appointment-button/assignment-appointment-button-service';
+import {
+  AssignmentAppointmentButtonService,
+  VACCINATION_BUTTON_KEYS,
+} from '../../appointment-button/assignment-appointment-button-service';
 import { tracked } from '../../assignment-changes/tracked';
 import { listItemAttentionLevel } from '../../attention-levels';
 import { reminderText, VACCINATION_REMINDER_KEY } from '../../lead-time/lead-time';
@@ -15,12 +21,20 @@ import { AssignmentListCardComponent, type ListCardContent } from './assignment-
   selector: 'kal-vaccination-plan-assignment-list-item',
   imports: [AssignmentListCardComponent],
   template: `
-    <kal-assignment-list-card [item]="assignmentGroup()" [content]="content()" [patientHidden]="patientHidden()" (pressed)="pressed.emit(assignmentGroup())" (buttonPressed)="assignmentAppointmentButtonService.buttonAction(assignmentGroup())" />
+    <kal-assignment-list-card
+      [item]="assignmentGroup()"
+      [content]="content()"
+      [patientHidden]="patientHidden()"
+      (pressed)="pressed.emit(assignmentGroup())"
+      (buttonPressed)="assignmentAppointmentButtonService.buttonAction(assignmentGroup())"
+    />
   `,
 })
 export class VaccinationPlanAssignmentListItemComponent {
   private readonly languageService = inject(LanguageService);
-  protected readonly assignmentAppointmentButtonService = inject(AssignmentAppointmentButtonService);
+  protected readonly assignmentAppointmentButtonService = inject(
+    AssignmentAppointmentButtonService,
+  );
 
   readonly assignmentGroup = input.required<AssignmentListItem>();
   readonly patientHidden = input(false, { transform: booleanAttribute });
@@ -42,8 +56,13 @@ export class VaccinationPlanAssignmentListItemComponent {
         { name: 'ASSIGNMENT_NAME', text: vaccinationNames(group) },
       ],
       attentionLevel: listItemAttentionLevel(first),
-      reminder: first.isPerformedAndHandled() ? '' : reminderText(first, this.languageService, VACCINATION_REMINDER_KEY),
-      buttonText: this.assignmentAppointmentButtonService.getButtonText({ assignment: group, ...VACCINATION_BUTTON_KEYS }),
+      reminder: first.isPerformedAndHandled()
+        ? ''
+        : reminderText(first, this.languageService, VACCINATION_REMINDER_KEY),
+      buttonText: this.assignmentAppointmentButtonService.getButtonText({
+        assignment: group,
+        ...VACCINATION_BUTTON_KEYS,
+      }),
     };
   });
 }

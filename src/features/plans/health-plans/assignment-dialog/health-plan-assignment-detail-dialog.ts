@@ -8,9 +8,15 @@ import type { PlanModel } from '#core/models/plans/plan-model';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
-import { AssignmentAppointmentButtonService, TREATMENT_BUTTON_KEYS } from '../../appointment-button/assignment-appointment-button-service';
+import {
+  AssignmentAppointmentButtonService,
+  TREATMENT_BUTTON_KEYS,
+} from '../../appointment-button/assignment-appointment-button-service';
 import { followAppointmentChanges } from '../../appointment-button/follow-appointment-changes';
-import { assignmentChangeAnnouncer, AssignmentEditor } from '../../assignment-changes/assignment-editor';
+import {
+  assignmentChangeAnnouncer,
+  AssignmentEditor,
+} from '../../assignment-changes/assignment-editor';
 import { tracked } from '../../assignment-changes/tracked';
 import { AssignmentStateComponent } from '../../assignment-state/assignment-state';
 import { assignmentAttentionLevel } from '../../attention-levels';
@@ -23,11 +29,19 @@ import { timeOfDay } from '../../time-of-day/time-of-day';
 /** One task of a treatment or therapy plan. After a change, closing it raises `AssignmentChangedEvent`. */
 @Component({
   selector: 'kal-health-plan-assignment-detail-dialog',
-  imports: [AssignmentReminderDatePipe, AssignmentStateComponent, DETAILS_DIALOG_IMPORTS, KuiAlertComponent, KuiTextBlockComponent],
+  imports: [
+    AssignmentReminderDatePipe,
+    AssignmentStateComponent,
+    DETAILS_DIALOG_IMPORTS,
+    KuiAlertComponent,
+    KuiTextBlockComponent,
+  ],
   templateUrl: './health-plan-assignment-detail-dialog.html',
 })
 export class HealthPlanAssignmentDetailDialogComponent extends DialogBase {
-  protected readonly assignmentAppointmentButtonService = inject(AssignmentAppointmentButtonService);
+  protected readonly assignmentAppointmentButtonService = inject(
+    AssignmentAppointmentButtonService,
+  );
   private readonly announceChange = assignmentChangeAnnouncer();
   private readonly markAsDone = markAsDoneOpener();
   private readonly editor = new AssignmentEditor(() => this.noteChange());
@@ -47,13 +61,20 @@ export class HealthPlanAssignmentDetailDialogComponent extends DialogBase {
   protected readonly iconName = computed(() => getPlanOrAssignmentIconName(this.task()));
   protected readonly attentionLevel = computed(() => assignmentAttentionLevel(this.task()));
   protected readonly appointmentButtonText = computed(() =>
-    this.assignmentAppointmentButtonService.getButtonText({ assignment: this.task(), ...TREATMENT_BUTTON_KEYS }),
+    this.assignmentAppointmentButtonService.getButtonText({
+      assignment: this.task(),
+      ...TREATMENT_BUTTON_KEYS,
+    }),
   );
-  protected readonly treatmentPlan = tracked(() => (this.plan()?.isTreatmentPlan() ? this.plan() : null));
+  protected readonly treatmentPlan = tracked(() =>
+    this.plan()?.isTreatmentPlan() ? this.plan() : null,
+  );
 
   protected readonly plannedDate = computed(() => {
     const date = new DateTime(this.task().date);
-    return this.task().isTreatment() ? date.toLocalizedDateFormat() : date.toLocalizedDateTimeFormat();
+    return this.task().isTreatment()
+      ? date.toLocalizedDateFormat()
+      : date.toLocalizedDateTimeFormat();
   });
   /** Empty while the owner's time is the planned one. */
   protected readonly ownTime = computed(() => {
@@ -66,10 +87,13 @@ export class HealthPlanAssignmentDetailDialogComponent extends DialogBase {
   );
   protected readonly canShowReminder = computed(() => {
     const task = this.task();
-    return task.hasAssignmentReminderTimeSettings() && !task.isPastAssignmentDate() && !task.isHandled();
+    return (
+      task.hasAssignmentReminderTimeSettings() && !task.isPastAssignmentDate() && !task.isHandled()
+    );
   });
   protected readonly canEditReminderDate = computed(
-    () => !!this.planId() && this.task().canOverrideReminderSettings() && !this.task().isPerformed(),
+    () =>
+      !!this.planId() && this.task().canOverrideReminderSettings() && !this.task().isPerformed(),
   );
   protected readonly hasStateSection = computed(() => {
     const task = this.task();
@@ -90,7 +114,9 @@ export class HealthPlanAssignmentDetailDialogComponent extends DialogBase {
   }
 
   protected openAssignmentDateTimeDialog(): void {
-    void this.editor.editTimesOfDay(this.planId(), [this.assignment()], (task) => task.getAssignmentDateUtc());
+    void this.editor.editTimesOfDay(this.planId(), [this.assignment()], (task) =>
+      task.getAssignmentDateUtc(),
+    );
   }
 
   protected openReminderSettingsDialog(): void {

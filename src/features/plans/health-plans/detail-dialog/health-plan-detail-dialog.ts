@@ -26,7 +26,16 @@ import { planTabs } from './plan-tabs';
 /** A treatment or therapy plan with its tasks. Changes are made in the opener's own plan. */
 @Component({
   selector: 'kal-health-plan-detail-dialog',
-  imports: [AssignmentComponent, DETAILS_DIALOG_IMPORTS, KuiAlertComponent, KuiDetailsListComponent, KuiDetailsListContentComponent, KuiTabButtonComponent, KuiTabButtonGroupComponent, KuiTextBlockComponent],
+  imports: [
+    AssignmentComponent,
+    DETAILS_DIALOG_IMPORTS,
+    KuiAlertComponent,
+    KuiDetailsListComponent,
+    KuiDetailsListContentComponent,
+    KuiTabButtonComponent,
+    KuiTabButtonGroupComponent,
+    KuiTextBlockComponent,
+  ],
   templateUrl: './health-plan-detail-dialog.html',
 })
 export class HealthPlanDetailDialogComponent extends DialogBase {
@@ -44,10 +53,16 @@ export class HealthPlanDetailDialogComponent extends DialogBase {
 
   protected readonly iconName = computed(() => getPlanOrAssignmentIconName(this.plan()));
   protected readonly attentionLevel = computed(() => planAttentionLevel(this.$plan()));
-  protected readonly countText = computed(() => assignmentCountText(this.plan(), this.languageService));
-  protected readonly isRunning = computed(() => !this.$plan().isOutdated() && !this.$plan().isCompleted());
+  protected readonly countText = computed(() =>
+    assignmentCountText(this.plan(), this.languageService),
+  );
+  protected readonly isRunning = computed(
+    () => !this.$plan().isOutdated() && !this.$plan().isCompleted(),
+  );
   protected readonly tabs = computed(() => planTabs(this.$plan()));
-  protected readonly selectedTab = computed(() => this.tabs().find((_, index) => index === this.$selectedTabIndex()));
+  protected readonly selectedTab = computed(() =>
+    this.tabs().find((_, index) => index === this.$selectedTabIndex()),
+  );
 
   constructor() {
     super();
@@ -68,6 +83,10 @@ export class HealthPlanDetailDialogComponent extends DialogBase {
   }
 
   protected openAssignmentDateTimeDialog(): void {
-    void this.editor.editTimesOfDay(this.plan().id, this.plan().getUnPerformedAssignments(), (task) => task.getDateUtc());
+    void this.editor.editTimesOfDay(
+      this.plan().id,
+      this.plan().getUnPerformedAssignments(),
+      (task) => task.getDateUtc(),
+    );
   }
 }

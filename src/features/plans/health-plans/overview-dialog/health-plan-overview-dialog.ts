@@ -27,7 +27,17 @@ const HealthPlanOverviewTabType = { current: 0, past: 1 } as const;
 /** The treatment and therapy plans of one animal. */
 @Component({
   selector: 'kal-health-plan-overview-dialog',
-  imports: [KuiCardComponent, KuiCardFooterContentDirective, KuiDialogComponent, KuiTabButtonComponent, KuiTabButtonGroupComponent, KuiTextBlockComponent, LoadedComponent, PatientBarComponent, VeterinarianBarComponent],
+  imports: [
+    KuiCardComponent,
+    KuiCardFooterContentDirective,
+    KuiDialogComponent,
+    KuiTabButtonComponent,
+    KuiTabButtonGroupComponent,
+    KuiTextBlockComponent,
+    LoadedComponent,
+    PatientBarComponent,
+    VeterinarianBarComponent,
+  ],
   templateUrl: './health-plan-overview-dialog.html',
 })
 export class HealthPlanOverviewDialogComponent extends DialogBase {
@@ -57,6 +67,10 @@ export class HealthPlanOverviewDialogComponent extends DialogBase {
   });
 
   protected openPlan(plan: PlanModel): void {
-    void this.openDialog(loadHealthPlanDetailDialog, () => ({ plan, patient: this.patient(), veterinarian: plan.veterinarian }));
+    void this.openDialog(loadHealthPlanDetailDialog, () => ({
+      plan,
+      patient: this.patient(),
+      veterinarian: plan.veterinarian,
+    }));
   }
 }

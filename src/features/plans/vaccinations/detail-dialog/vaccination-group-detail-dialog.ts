@@ -2,11 +2,18 @@ import { Component, computed, inject, input } from '@angular/core';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { formatShortDate } from '#base/dates/format-date';
 import { escapeMarkup } from '#base/escape-markup';
-import { type AssignmentListItem, firstAssignmentOf, isAssignmentGroupModel } from '#core/models/assignments/assignment-list-item';
+import {
+  type AssignmentListItem,
+  firstAssignmentOf,
+  isAssignmentGroupModel,
+} from '#core/models/assignments/assignment-list-item';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
-import { AssignmentAppointmentButtonService, VACCINATION_BUTTON_KEYS } from '../../appointment-button/assignment-appointment-button-service';
+import {
+  AssignmentAppointmentButtonService,
+  VACCINATION_BUTTON_KEYS,
+} from '../../appointment-button/assignment-appointment-button-service';
 import { followAppointmentChanges } from '../../appointment-button/follow-appointment-changes';
 import { AssignmentEditor } from '../../assignment-changes/assignment-editor';
 import { tracked } from '../../assignment-changes/tracked';
@@ -20,11 +27,18 @@ import { vaccinationNames } from '../vaccination-names';
 /** Vaccinations that are given together, with their date, reminder and appointment. */
 @Component({
   selector: 'kal-vaccination-group-detail-dialog',
-  imports: [AssignmentReminderDatePipe, AssignmentStateComponent, DETAILS_DIALOG_IMPORTS, KuiTextBlockComponent],
+  imports: [
+    AssignmentReminderDatePipe,
+    AssignmentStateComponent,
+    DETAILS_DIALOG_IMPORTS,
+    KuiTextBlockComponent,
+  ],
   templateUrl: './vaccination-group-detail-dialog.html',
 })
 export class VaccinationGroupDetailDialogComponent extends DialogBase {
-  protected readonly assignmentAppointmentButtonService = inject(AssignmentAppointmentButtonService);
+  protected readonly assignmentAppointmentButtonService = inject(
+    AssignmentAppointmentButtonService,
+  );
   private readonly editor = new AssignmentEditor();
 
   /** A single vaccination shows like a group of one, whose lead time cannot be edited. */
@@ -47,10 +61,20 @@ export class VaccinationGroupDetailDialogComponent extends DialogBase {
   protected readonly attentionLevel = computed(() => assignmentAttentionLevel(this.first()));
   protected readonly names = computed(() => escapeMarkup(vaccinationNames(this.assignmentGroup())));
   protected readonly plannedDate = computed(() => formatShortDate(this.first().date));
-  protected readonly canShowReminder = computed(() => !this.first().isPastAssignmentDate() && !this.first().isHandled());
-  protected readonly canEditReminderDate = computed(() => !!this.group() && this.first().canOverrideReminderSettings() && this.first().hasAssignmentReminderTimeSettings());
+  protected readonly canShowReminder = computed(
+    () => !this.first().isPastAssignmentDate() && !this.first().isHandled(),
+  );
+  protected readonly canEditReminderDate = computed(
+    () =>
+      !!this.group() &&
+      this.first().canOverrideReminderSettings() &&
+      this.first().hasAssignmentReminderTimeSettings(),
+  );
   protected readonly appointmentButtonText = tracked(() =>
-    this.assignmentAppointmentButtonService.getButtonText({ assignment: this.assignmentGroup(), ...VACCINATION_BUTTON_KEYS }),
+    this.assignmentAppointmentButtonService.getButtonText({
+      assignment: this.assignmentGroup(),
+      ...VACCINATION_BUTTON_KEYS,
+    }),
   );
 
   constructor() {
@@ -60,6 +84,7 @@ export class VaccinationGroupDetailDialogComponent extends DialogBase {
 
   protected openReminderSettingsDialog(): void {
     const group = this.group();
-    if (group) void this.editor.editLeadTimeOfGroups([group], this.first().getReminderTimeSettings());
+    if (group)
+      void this.editor.editLeadTimeOfGroups([group], this.first().getReminderTimeSettings());
   }
 }

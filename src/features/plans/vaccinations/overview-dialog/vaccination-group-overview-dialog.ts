@@ -24,7 +24,17 @@ const VaccinationGroupTabType = { Unperformed: 0, Performed: 1 } as const;
 /** All vaccinations of one animal, and one lead time for all of them. */
 @Component({
   selector: 'kal-vaccination-group-overview-dialog',
-  imports: [KuiDetailsButtonComponent, KuiDialogComponent, KuiTabButtonComponent, KuiTabButtonGroupComponent, KuiTextBlockComponent, LoadedComponent, PatientBarComponent, TranslatePipe, VaccinationGroupCardComponent],
+  imports: [
+    KuiDetailsButtonComponent,
+    KuiDialogComponent,
+    KuiTabButtonComponent,
+    KuiTabButtonGroupComponent,
+    KuiTextBlockComponent,
+    LoadedComponent,
+    PatientBarComponent,
+    TranslatePipe,
+    VaccinationGroupCardComponent,
+  ],
   templateUrl: './vaccination-group-overview-dialog.html',
 })
 export class VaccinationGroupOverviewDialogComponent extends DialogBase {
@@ -35,7 +45,9 @@ export class VaccinationGroupOverviewDialogComponent extends DialogBase {
 
   protected readonly TabType = VaccinationGroupTabType;
   protected readonly $selectedTabIndex = signal<unknown>(this.TabType.Unperformed);
-  protected readonly showsOpen = computed(() => this.$selectedTabIndex() === this.TabType.Unperformed);
+  protected readonly showsOpen = computed(
+    () => this.$selectedTabIndex() === this.TabType.Unperformed,
+  );
   protected readonly groups = new LoadedData(
     (patientId) => this.planService.getAssignmentGroups(patientId, [AssignmentType.Vaccination]),
     () => this.patient().patientId ?? '',
@@ -43,7 +55,9 @@ export class VaccinationGroupOverviewDialogComponent extends DialogBase {
   private readonly $assignmentGroups = computed(() => this.groups.value() ?? []);
 
   protected readonly $activeTab = computed(() => {
-    const oldestFirst = sortBy(this.$assignmentGroups(), (group) => group.getFirstAssignment().getPerformedOrAssignmentDateUtc());
+    const oldestFirst = sortBy(this.$assignmentGroups(), (group) =>
+      group.getFirstAssignment().getPerformedOrAssignmentDateUtc(),
+    );
     return this.showsOpen()
       ? oldestFirst.filter((group) => !group.isDone())
       : oldestFirst.filter((group) => group.isDone()).reverse();
@@ -62,7 +76,9 @@ export class VaccinationGroupOverviewDialogComponent extends DialogBase {
 
 /** The owner's own lead time, when every vaccination has the same one. */
 function commonLeadTime(groups: readonly AssignmentGroupModel[]): ReminderTimeSettings | null {
-  const leadTimes = groups.flatMap(({ assignments }) => assignments.map((task) => task.getCustomUserReminderTimeSettings()));
+  const leadTimes = groups.flatMap(({ assignments }) =>
+    assignments.map((task) => task.getCustomUserReminderTimeSettings()),
+  );
   return new Set(leadTimes.map((one) => one && comparable(one))).size === 1 ? leadTimes[0] : null;
 }
 
