@@ -1,0 +1,112 @@
+import { TestBed } from '@angular/core/testing';
+import { page } from 'vitest/browser';
+import { setFaults } from '#api/testing/demo-world';
+import { startApp } from '#app/testing/start-app';
+import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
+import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
+import { button, cardTexts, day, dialog, expectCards, NOT_SAVED, raiseAppointmentChange, refusalOf } from '../testing/plan-screens';
+
+describe('tasks page', () => {
+  const LIST = 'kal-assignment-list';
+  const tab = (name: string) => button(new RegExp(`^${name} ?\\d+$`));
+
+  async function openPage(...filterTerms: string[]): Promise<void> {
+    const app = await startApp();
+    await app.openPage('/dashboard/assignments');
+    await expect.element(tab('Today')).toBeVisible();
+    if (!filterTerms.length) return;
+    await button('Filter').click();
+    for (const term of filterTerms) await dialog('Filter tasks').getByText(term, { exact: true }).click();
+    await button('OK', dialog('Filter tasks')).click();
+  }
+
+  it('places a treatment by its reminder day, and offers an appointment only once it is due', async () => {
+    await openPage('Bello', 'Treatments');
+    await expect.element(page.getByText('Nothing to do today.', { exact: false })).toBeVisible();
+    await tab('Upcoming').click();
+    await expectCards(LIST, [`Remove the stitches Reminder 1 day(s) before, on ${day(7)}`, 'X-ray']);
+    expect(cardTexts(LIST).join()).not.toMatch(/appointment/i);
+    await tab('Past').click();
+    await expectCards(LIST, [/Check the wound.*Book appointment/, `Treated on ${day(-2)} First dressing`]);
+  });
+
+  it('lists a vaccination group on its reminder day, the highest order first', async () => {
+    await openPage('Vaccinations');
+    await expectCards(LIST, [`${day(14)} Distemper, hepatitis and parvovirosis, Leptospirosis Reminder 14 day(s) before, on ${day(0)}`]);
+  });
+
+  it('names the date alone for a task without a lead time', async () => {
+    await openPage('Mimi', 'Treatments');
+    await tab('Upcoming').click();
+    await expectCards(LIST, [`Examine the cornea Reminder on ${day(5)}`]);
+  });
+
+  it('records a therapy task only once the backend agrees, and drops one that was not done', async () => {
+    await openPage('Mimi', 'Home care tasks');
+    // The practice is three hours ahead of the device.
+    await expectCards(LIST, ['Task at 12:00', 'Task at 22:00']);
+    await setFaults(refusalOf('/api/assignment/*'));
+    await button('Mark as done').first().click();
+    await button('Not done').click();
+    await expect.element(page.getByRole('alert')).toHaveTextContent(NOT_SAVED);
+    await expectCards(LIST, ['Mark as done', 'Mark as done']);
+
+    await setFaults({});
+    await button('Not done').click();
+    await expectCards(LIST, ['Task at 22:00']);
+    await expect.element(tab('Today')).toHaveTextContent(/1$/);
+    await expect.element(tab('Past')).toHaveTextContent(/\D0$/);
+
+    await button('Mark as done').click();
+    await button(/^Done$/).click();
+    await expectCards(LIST, [new RegExp(`Task done on ${day(0)}.*Change status`)]);
+  });
+
+  it('keeps a dose that was not given, and hides the doses of an archived plan', async () => {
+    await openPage('Bello', 'Metamizole 500 mg, tablets');
+    await expectCards(LIST, ['Confirm dose', 'Confirm dose', 'Confirm dose']);
+    await button('Confirm dose').nth(1).click();
+    await button('Not done').click();
+    await expectCards(LIST, ['Confirm dose', 'Change dose status', 'Confirm dose']);
+    await button('Filter').click();
+    await expect.element(dialog('Filter tasks').getByText('Prednisolone 5 mg, tablets')).toBeVisible();
+    await expect.element(page.getByText('Amoxicillin 250 mg, tablets')).not.toBeInTheDocument();
+  });
+
+  it('draws a long list as it is scrolled', async () => {
+    await openPage();
+    await tab('Past').click();
+    const count = Number(/\d+/.exec(tab('Past').element().textContent)?.[0]);
+    await expect.poll(() => cardTexts(LIST).join()).toContain(day(-1));
+    expect(cardTexts(LIST).length).toBeLessThan(count);
+    await expect
+      .poll(() => {
+        document.querySelector(LIST)?.scrollIntoView({ block: 'end' });
+        return cardTexts(LIST).length;
+      })
+      .toBe(count);
+  });
+
+  it('reloads when an appointment has changed in an unknown way', async () => {
+    await openPage('Vaccinations');
+    await expectCards(LIST, ['Reminder 14 day(s)']);
+    const plans = TestBed.inject(AssignmentPlanService);
+    const groups = await plans.getAssignmentList([AssignmentType.Vaccination]);
+    for (const group of groups) {
+      if ('assignments' in group) await plans.performAssignment(group.assignments[0].id, null);
+    }
+    raiseAppointmentChange({ createdAppointmentIds: ['unread'] });
+    await expectCards(LIST, []);
+  });
+
+  it('says that the tasks could not be loaded, not that there are none', async () => {
+    const app = await startApp();
+    await setFaults(refusalOf('/api/plan*'));
+    await app.openPage('/dashboard/assignments');
+    await expect.element(page.getByRole('alert')).toBeVisible();
+    await expect.element(page.getByText(/Nothing to do today/)).not.toBeVisible();
+    await setFaults({});
+    await button('Try again').click();
+    await expect.element(button('Mark as done').first()).toBeVisible();
+  });
+});

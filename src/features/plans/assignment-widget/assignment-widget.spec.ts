@@ -1,0 +1,31 @@
+import { page } from 'vitest/browser';
+import { setFaults } from '#api/testing/demo-world';
+import { startApp } from '#app/testing/start-app';
+import { button, cardTexts, refusalOf } from '../testing/plan-screens';
+
+describe('tasks on a pet’s page', () => {
+  const tasksButton = button(/^Tasks/);
+  const cards = () => cardTexts('kal-assignment-widget');
+
+  it('shows today’s tasks of that pet, and the count follows a change', async () => {
+    const app = await startApp();
+    const { patientId } = await app.patient('Bello');
+    await app.openPage(`/dashboard/patient/${patientId}`);
+    await expect.element(tasksButton).toHaveTextContent(/\D5$/);
+    await tasksButton.click();
+    await button('Mark as done').first().click();
+    await button('Not done').click();
+    await expect.element(tasksButton).toHaveTextContent(/\D4$/);
+    expect(cards()).toHaveLength(4);
+    expect(cards().join()).not.toMatch(/Bello|dressing/);
+  });
+
+  it('says unasked that they could not be loaded', async () => {
+    const app = await startApp();
+    const { patientId } = await app.patient('Bello');
+    await setFaults(refusalOf('/api/assignment/list'));
+    await app.openPage(`/dashboard/patient/${patientId}`);
+    await expect.element(page.getByRole('alert')).toBeVisible();
+    await expect.element(tasksButton).toHaveTextContent('Tasks');
+  });
+});

@@ -1,0 +1,177 @@
+import { TestBed } from '@angular/core/testing';
+import { page, userEvent } from 'vitest/browser';
+import { addToDate } from '#base/dates/calendar';
+import { formatShortTime } from '#base/dates/format-date';
+import { setFaults } from '#api/testing/demo-world';
+import { startApp } from '#app/testing/start-app';
+import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
+import { firstAssignmentOf } from '#core/models/assignments/assignment-list-item';
+import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
+import { announcedChanges, button, day, dialog, editButton, expectCards, NOT_SAVED, raiseAppointmentChange, refusalOf, saveLeadTime } from '../testing/plan-screens';
+import { HealthPlanAssignmentDetailDialogComponent } from './assignment-dialog/health-plan-assignment-detail-dialog';
+import { HealthPlanDetailDialogComponent } from './detail-dialog/health-plan-detail-dialog';
+import { HealthPlanOverviewDialogComponent } from './overview-dialog/health-plan-overview-dialog';
+
+const TASKS = 'kal-health-plan-detail-dialog';
+
+async function storedPlan(name: string) {
+  const plans = await TestBed.inject(AssignmentPlanService).getPlans([], [], true);
+  return plans.find((plan) => plan.name === name) ?? expect.fail(`no plan ${name}`);
+}
+
+async function openPlan(name: string) {
+  const app = await startApp();
+  const plan = await storedPlan(name);
+  app.openDialog(HealthPlanDetailDialogComponent, { plan });
+  return plan;
+}
+
+describe('health plans of an animal', () => {
+  const PLANS = 'kal-health-plan-overview-dialog';
+
+  it.each([
+    ['Bello', ['Wound on the left front paw Tasks: 6', 'Check-ups after the cut Treatments: 4'], []],
+    ['Rex', [], ['Sore hips', 'Teeth']],
+  ])('of %s are split into current and past, without archived ones', async (name, current, past) => {
+    const app = await startApp();
+    app.openDialog(HealthPlanOverviewDialogComponent, { patient: await app.patient(name) });
+    await expect.element(page.getByText(current.length ? 'Tasks: 6' : /no health plans/)).toBeVisible();
+    await expectCards(PLANS, current);
+    await button('Past').click();
+    await expectCards(PLANS, past);
+  });
+});
+
+describe('health plan', () => {
+  it('moves each time of day once, also onto the time of another', async () => {
+    const plan = await openPlan('Sore left eye');
+    const changes = announcedChanges();
+    await button('Change times').click();
+    const fields = page.getByRole('textbox', { name: 'Bathe the eye' });
+    await expect.element(button('Save')).toBeDisabled();
+    expect(fields.elements()).toHaveLength(2);
+    await fields.nth(0).fill('19:00');
+    await fields.nth(1).fill('20:30');
+    await button('Save').click();
+
+    // The cards show the practice's time, three hours ahead.
+    await expectCards(TASKS, [`${day(0)} | 22:00`, `${day(0)} | 23:30`]);
+    const { assignments } = await storedPlan(plan.name);
+    const times = assignments.map(({ customUserDate }) => customUserDate && formatShortTime(customUserDate));
+    expect(times).toEqual([null, '19:00', '20:30', '19:00', '20:30']);
+    expect(changes).toEqual([plan.assignments[1]]);
+  });
+
+  it('sends nothing for a time that was changed back', async () => {
+    await openPlan('Sore left eye');
+    await setFaults(refusalOf('/api/plan*'));
+    await button('Change times').click();
+    const field = page.getByRole('textbox').first();
+    await field.fill('10:00');
+    await field.fill('9:00');
+    await button('Save').click();
+    await expect.element(dialog('Change times')).not.toBeInTheDocument();
+  });
+
+  it('changes the lead time of the open tasks only, and only once it is stored', async () => {
+    const plan = await openPlan('Check-ups after the cut');
+    const changes = announcedChanges();
+    await setFaults(refusalOf('/api/plan*'));
+    await button('Change reminders').click();
+    await expect.element(page.getByRole('spinbutton')).toHaveValue(1);
+    await saveLeadTime('2', 'week(s)');
+    await expect.element(page.getByRole('alert')).toHaveTextContent(NOT_SAVED);
+    await expectCards(TASKS, ['1 day(s)', '1 day(s)', '1 day(s)']);
+
+    await setFaults({});
+    await button('Save').click();
+    await expectCards(TASKS, ['2 week(s)', '2 week(s)', `2 week(s) before, on ${day(16)}`]);
+    const { assignments } = await storedPlan(plan.name);
+    const twoWeeks = { weeks: 2, days: null };
+    expect(assignments.map((task) => task.customUserReminderTimeSettings)).toMatchObject([null, twoWeeks, twoWeeks, twoWeeks]);
+    expect(changes).toHaveLength(1);
+  });
+
+  it('takes only whole numbers from 0 as a lead time', async () => {
+    await openPlan('Check-ups after the cut');
+    await button('Change reminders').click();
+    for (const refused of ['-1', '1.5', '', '999999']) {
+      await page.getByRole('spinbutton').fill('0');
+      await expect.element(button('Save')).toBeEnabled();
+      await page.getByRole('spinbutton').fill(refused);
+      await expect.element(button('Save')).toBeDisabled();
+    }
+  });
+
+  it('follows a moved appointment, and keeps it when the change could not be read', async () => {
+    const plan = await openPlan('Check-ups after the cut');
+    const booked = plan.assignments.find((task) => task.hasAppointment())?.appointment ?? expect.fail();
+    const rescheduledAppointmentIds = { [booked.id]: 'moved' };
+    raiseAppointmentChange({ rescheduledAppointmentIds });
+    await expectCards(TASKS, ['Book appointment', 'Appointment on', 'Book appointment']);
+
+    const startUtc = addToDate(new Date(), 'day', 12).toISOString();
+    raiseAppointmentChange({ rescheduledAppointmentIds, rescheduled: [{ ...booked, id: 'moved', startUtc }] });
+    await expectCards(TASKS, ['Book appointment', `Appointment on ${day(12)}`, 'Book appointment']);
+  });
+
+  it.each([
+    ['Diet for the summer', /no longer valid/],
+    ['Sore hips', /tasks are finished/],
+  ])('"%s" warns and cannot be changed', async (name, warning) => {
+    await openPlan(name);
+    await expect.element(page.getByText(warning)).toBeVisible();
+    await expect.element(button(/^Change/)).not.toBeInTheDocument();
+  });
+
+  it('moves a task to the day on which it was done', async () => {
+    await openPlan('Wound on the left front paw');
+    await button('Past').click();
+    await button(/Short walk/).click();
+    await editButton('Still to do').click();
+    await button(/^Done$/).click();
+    await expect.element(page.getByText('Done on')).toBeVisible();
+    await expectCards(TASKS, ['Change the dressing']);
+  });
+});
+
+describe('task without its plan', () => {
+  async function openTodaysDressing() {
+    const app = await startApp();
+    const items = await TestBed.inject(AssignmentPlanService).getAssignmentList([AssignmentType.Therapy]);
+    const assignment = items.map(firstAssignmentOf).find((task) => task.name === 'Change the dressing' && task.isAssignmentDateForToday());
+    const opened = app.openDialog(HealthPlanAssignmentDetailDialogComponent, { assignment });
+    return { assignment, close: () => opened.instance.close(), changes: announcedChanges() };
+  }
+
+  it('takes a new time and lead time, and raises one event on closing', async () => {
+    const { assignment, close, changes } = await openTodaysDressing();
+    await editButton('Planned for').click();
+    await page.getByRole('textbox').fill('09:30');
+    await button('Save').click();
+    await expect.element(page.getByText('09:30')).toBeVisible();
+    await editButton('When we’ll remind you').click();
+    await saveLeadTime('3', 'hour(s)');
+    await expect.element(page.getByText(`Reminder 3 hour(s) before, on ${day(0)}`)).toBeVisible();
+    expect(changes).toEqual([]);
+
+    close();
+    await expect.poll(() => changes).toEqual([assignment]);
+    const plan = await storedPlan('Wound on the left front paw');
+    expect(plan.getAssignmentById(changes[0].id)).toMatchObject({
+      customUserDate: assignment?.customUserDate,
+      customUserReminderTimeSettings: { hours: 3, minutes: null },
+    });
+  });
+
+  it('raises the event for a change that succeeds after closing', async () => {
+    const { assignment, close, changes } = await openTodaysDressing();
+    await editButton('Still to do').click();
+    await setFaults({ delay: 500 });
+    await button('Not done').click();
+    await userEvent.keyboard('{Escape}');
+    close();
+    expect(changes).toEqual([]);
+    await expect.poll(() => changes).toEqual([assignment]);
+  });
+});

@@ -1,0 +1,87 @@
+import { TestBed } from '@angular/core/testing';
+import { page } from 'vitest/browser';
+import { setFaults } from '#api/testing/demo-world';
+import { startApp } from '#app/testing/start-app';
+import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
+import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
+import { announcedChanges, button, day, dialog, editButton, expectCards, raiseAppointmentChange, refusalOf, saveLeadTime } from '../testing/plan-screens';
+import { VaccinationGroupDetailDialogComponent } from './detail-dialog/vaccination-group-detail-dialog';
+import { VaccinationGroupOverviewDialogComponent } from './overview-dialog/vaccination-group-overview-dialog';
+
+describe('vaccinations', () => {
+  const GROUPS = 'kal-vaccination-group-overview-dialog';
+
+  async function start() {
+    const app = await startApp();
+    const patient = await app.patient('Bello');
+    return {
+      app,
+      openOverview: () => app.openDialog(VaccinationGroupOverviewDialogComponent, { patient }),
+      storedGroups: () => TestBed.inject(AssignmentPlanService).getAssignmentGroups(patient.patientId ?? '', [AssignmentType.Vaccination]),
+    };
+  }
+
+  it('show reminders only while they are open', async () => {
+    (await start()).openOverview();
+    await expectCards(GROUPS, [/Leptospirosis Reminder 14 day.*Book appointment/, /Rabies.*Appointment on/]);
+    await button('Finished').click();
+    await expectCards(GROUPS, [/parvovirosis, Leptospirosis, Rabies(?!.*Reminder)/]);
+    await expect.element(button('Change reminders')).not.toBeInTheDocument();
+    await button(/Rabies/).click();
+    await expect.element(page.getByText('Vaccinated on')).toBeVisible();
+    await expect.element(page.getByText('When we’ll remind you')).not.toBeInTheDocument();
+  });
+
+  it('take a lead time for one group, which the card underneath shows', async () => {
+    (await start()).openOverview();
+    const changes = announcedChanges();
+    await button(/Rabies/).click();
+    await editButton('When we’ll remind you').click();
+    await saveLeadTime('3', 'week(s)');
+    await expect.element(dialog('Vaccination details').getByText(`Reminder 3 week(s) before, on ${day(19)}`)).toBeVisible();
+    await expectCards(GROUPS, ['14 day(s)', '3 week(s)']);
+    expect(changes).toMatchObject([{ name: 'Rabies' }]);
+  });
+
+  it('take one lead time for all groups, and then propose it', async () => {
+    const { openOverview, storedGroups } = await start();
+    openOverview();
+    await button('Change reminders').click();
+    await expect.element(page.getByRole('spinbutton')).toHaveValue(null);
+    await saveLeadTime('5', 'day(s)');
+    await expectCards(GROUPS, ['5 day(s)', '5 day(s)']);
+    const stored = (await storedGroups()).map((group) => group.getFirstAssignment().getReminderTimeSettingValue());
+    expect(stored).toEqual([5, 5, 5]);
+    await button('Change reminders').click();
+    await expect.element(page.getByRole('spinbutton')).toHaveValue(5);
+  });
+
+  it('offer a new booking when the appointment is cancelled', async () => {
+    const { openOverview, storedGroups } = await start();
+    const booked = (await storedGroups()).find((group) => group.hasAppointment())?.appointment ?? expect.fail();
+    openOverview();
+    await button(/Rabies/).click();
+    await expect.element(button(/Appointment on/, dialog('Vaccination details'))).toBeVisible();
+    raiseAppointmentChange({ cancelledAppointmentIds: [booked.id], canceled: [{ ...booked, hasBeenCanceled: true }] });
+    await expect.element(button('Book appointment', dialog('Vaccination details'))).toBeVisible();
+    await expectCards(GROUPS, ['Book appointment', 'Book appointment']);
+  });
+
+  it('show a single one as plain text, with a lead time that cannot be edited', async () => {
+    const { app, storedGroups } = await start();
+    const single = (await storedGroups()).find((group) => !group.isDone())?.getFirstAssignment() ?? expect.fail();
+    single.name = '<b>Rabies</b>';
+    app.openDialog(VaccinationGroupDetailDialogComponent, { assignmentGroup: single });
+    await expect.element(page.getByText('<b>Rabies</b>')).toBeVisible();
+    await expect.element(page.getByText('When we’ll remind you')).toBeVisible();
+    await expect.element(button('Edit')).not.toBeInTheDocument();
+  });
+
+  it('do not read as "none due" when they could not be loaded', async () => {
+    const { openOverview } = await start();
+    await setFaults(refusalOf('/api/assignment-group'));
+    openOverview();
+    await expect.element(page.getByRole('alert')).toBeVisible();
+    await expect.element(page.getByText(/No vaccinations are due/)).not.toBeVisible();
+  });
+});
