@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, input, signal } from '@angular/core';
+import { booleanAttribute, Component, input } from '@angular/core';
 import {
   type AssignmentListItem,
   firstAssignmentOf,
@@ -11,6 +11,7 @@ import {
   loadHealthPlanAssignmentDetailDialog,
   loadVaccinationGroupDetailDialog,
 } from '../load-dialogs';
+import { PiecewiseList } from '../medication/piecewise-list';
 import { PERFORMED_KEYS, TODAY_KEYS } from './assignment-list-keys';
 import { HealthPlanAssignmentListItemComponent } from './items/health-plan-assignment-list-item';
 import { MedicationAdministrationAssignmentListItemComponent } from './items/medication-administration-assignment-list-item';
@@ -40,21 +41,15 @@ export class AssignmentListComponent {
   readonly patientHidden = input(false, { transform: booleanAttribute });
   readonly resourceKeys = input(TODAY_KEYS);
 
-  private readonly limit = signal(BATCH);
+  protected readonly list = new PiecewiseList(this.assignmentListItems, BATCH);
 
   protected readonly entries = tracked(() =>
-    this.assignmentListItems()
-      .slice(0, this.limit())
-      .map((item) => {
-        const task = firstAssignmentOf(item);
-        const showsPerformed = this.deviatingHeadlineForPerformed() && task.isPerformed();
-        return { item, task, resourceKeys: showsPerformed ? PERFORMED_KEYS : this.resourceKeys() };
-      }),
+    this.list.shown().map((item) => {
+      const task = firstAssignmentOf(item);
+      const showsPerformed = this.deviatingHeadlineForPerformed() && task.isPerformed();
+      return { item, task, resourceKeys: showsPerformed ? PERFORMED_KEYS : this.resourceKeys() };
+    }),
   );
-
-  protected showMore(): void {
-    this.limit.update((limit) => limit + BATCH);
-  }
 
   protected openTask(assignment: AssignmentModel): void {
     const { patient, veterinarian, plan } = assignment;

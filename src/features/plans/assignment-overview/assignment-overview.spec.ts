@@ -4,7 +4,16 @@ import { setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
-import { button, cardTexts, day, dialog, expectCards, NOT_SAVED, raiseAppointmentChange, refusalOf } from '../testing/plan-screens';
+import {
+  button,
+  cardTexts,
+  day,
+  dialog,
+  expectCards,
+  NOT_SAVED,
+  raiseAppointmentChange,
+  refusalOf,
+} from '../testing/plan-screens';
 
 describe('tasks page', () => {
   const LIST = 'kal-assignment-list';
@@ -16,7 +25,8 @@ describe('tasks page', () => {
     await expect.element(tab('Today')).toBeVisible();
     if (!filterTerms.length) return;
     await button('Filter').click();
-    for (const term of filterTerms) await dialog('Filter tasks').getByText(term, { exact: true }).click();
+    for (const term of filterTerms)
+      await dialog('Filter tasks').getByText(term, { exact: true }).click();
     await button('OK', dialog('Filter tasks')).click();
   }
 
@@ -24,15 +34,23 @@ describe('tasks page', () => {
     await openPage('Bello', 'Treatments');
     await expect.element(page.getByText('Nothing to do today.', { exact: false })).toBeVisible();
     await tab('Upcoming').click();
-    await expectCards(LIST, [`Remove the stitches Reminder 1 day(s) before, on ${day(7)}`, 'X-ray']);
+    await expectCards(LIST, [
+      `Remove the stitches Reminder 1 day(s) before, on ${day(7)}`,
+      'X-ray',
+    ]);
     expect(cardTexts(LIST).join()).not.toMatch(/appointment/i);
     await tab('Past').click();
-    await expectCards(LIST, [/Check the wound.*Book appointment/, `Treated on ${day(-2)} First dressing`]);
+    await expectCards(LIST, [
+      /Check the wound.*Book appointment/,
+      `Treated on ${day(-2)} First dressing`,
+    ]);
   });
 
   it('lists a vaccination group on its reminder day, the highest order first', async () => {
     await openPage('Vaccinations');
-    await expectCards(LIST, [`${day(14)} Distemper, hepatitis and parvovirosis, Leptospirosis Reminder 14 day(s) before, on ${day(0)}`]);
+    await expectCards(LIST, [
+      `${day(14)} Distemper, hepatitis and parvovirosis, Leptospirosis Reminder 14 day(s) before, on ${day(0)}`,
+    ]);
   });
 
   it('names the date alone for a task without a lead time', async () => {
@@ -54,8 +72,8 @@ describe('tasks page', () => {
     await setFaults({});
     await button('Not done').click();
     await expectCards(LIST, ['Task at 22:00']);
-    await expect.element(tab('Today')).toHaveTextContent(/1$/);
-    await expect.element(tab('Past')).toHaveTextContent(/\D0$/);
+    await expect.element(button(/^Today ?1$/)).toBeVisible();
+    await expect.element(button(/^Past ?0$/)).toBeVisible();
 
     await button('Mark as done').click();
     await button(/^Done$/).click();
@@ -69,7 +87,9 @@ describe('tasks page', () => {
     await button('Not done').click();
     await expectCards(LIST, ['Confirm dose', 'Change dose status', 'Confirm dose']);
     await button('Filter').click();
-    await expect.element(dialog('Filter tasks').getByText('Prednisolone 5 mg, tablets')).toBeVisible();
+    await expect
+      .element(dialog('Filter tasks').getByText('Prednisolone 5 mg, tablets'))
+      .toBeVisible();
     await expect.element(page.getByText('Amoxicillin 250 mg, tablets')).not.toBeInTheDocument();
   });
 
@@ -93,10 +113,11 @@ describe('tasks page', () => {
     const plans = TestBed.inject(AssignmentPlanService);
     const groups = await plans.getAssignmentList([AssignmentType.Vaccination]);
     for (const group of groups) {
-      if ('assignments' in group) await plans.performAssignment(group.assignments[0].id, null);
+      if ('assignments' in group)
+        await plans.performAssignment(group.assignments[0].id, new Date());
     }
     raiseAppointmentChange({ createdAppointmentIds: ['unread'] });
-    await expectCards(LIST, []);
+    await expectCards(LIST, ['Vaccinated on']);
   });
 
   it('says that the tasks could not be loaded, not that there are none', async () => {

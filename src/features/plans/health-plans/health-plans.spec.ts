@@ -7,7 +7,18 @@ import { startApp } from '#app/testing/start-app';
 import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
 import { firstAssignmentOf } from '#core/models/assignments/assignment-list-item';
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
-import { announcedChanges, button, day, dialog, editButton, expectCards, NOT_SAVED, raiseAppointmentChange, refusalOf, saveLeadTime } from '../testing/plan-screens';
+import {
+  announcedChanges,
+  button,
+  day,
+  dialog,
+  editButton,
+  expectCards,
+  NOT_SAVED,
+  raiseAppointmentChange,
+  refusalOf,
+  saveLeadTime,
+} from '../testing/plan-screens';
 import { HealthPlanAssignmentDetailDialogComponent } from './assignment-dialog/health-plan-assignment-detail-dialog';
 import { HealthPlanDetailDialogComponent } from './detail-dialog/health-plan-detail-dialog';
 import { HealthPlanOverviewDialogComponent } from './overview-dialog/health-plan-overview-dialog';
@@ -30,16 +41,25 @@ describe('health plans of an animal', () => {
   const PLANS = 'kal-health-plan-overview-dialog';
 
   it.each([
-    ['Bello', ['Wound on the left front paw Tasks: 6', 'Check-ups after the cut Treatments: 4'], []],
+    [
+      'Bello',
+      ['Wound on the left front paw Tasks: 6', 'Check-ups after the cut Treatments: 4'],
+      [],
+    ],
     ['Rex', [], ['Sore hips', 'Teeth']],
-  ])('of %s are split into current and past, without archived ones', async (name, current, past) => {
-    const app = await startApp();
-    app.openDialog(HealthPlanOverviewDialogComponent, { patient: await app.patient(name) });
-    await expect.element(page.getByText(current.length ? 'Tasks: 6' : /no health plans/)).toBeVisible();
-    await expectCards(PLANS, current);
-    await button('Past').click();
-    await expectCards(PLANS, past);
-  });
+  ])(
+    'of %s are split into current and past, without archived ones',
+    async (name, current, past) => {
+      const app = await startApp();
+      app.openDialog(HealthPlanOverviewDialogComponent, { patient: await app.patient(name) });
+      await expect
+        .element(page.getByText(current.length ? 'Tasks: 6' : /no health plans/))
+        .toBeVisible();
+      await expectCards(PLANS, current);
+      await button('Past').click();
+      await expectCards(PLANS, past);
+    },
+  );
 });
 
 describe('health plan', () => {
@@ -57,7 +77,9 @@ describe('health plan', () => {
     // The cards show the practice's time, three hours ahead.
     await expectCards(TASKS, [`${day(0)} | 22:00`, `${day(0)} | 23:30`]);
     const { assignments } = await storedPlan(plan.name);
-    const times = assignments.map(({ customUserDate }) => customUserDate && formatShortTime(customUserDate));
+    const times = assignments.map(
+      ({ customUserDate }) => customUserDate && formatShortTime(customUserDate),
+    );
     expect(times).toEqual([null, '19:00', '20:30', '19:00', '20:30']);
     expect(changes).toEqual([plan.assignments[1]]);
   });
@@ -88,7 +110,12 @@ describe('health plan', () => {
     await expectCards(TASKS, ['2 week(s)', '2 week(s)', `2 week(s) before, on ${day(16)}`]);
     const { assignments } = await storedPlan(plan.name);
     const twoWeeks = { weeks: 2, days: null };
-    expect(assignments.map((task) => task.customUserReminderTimeSettings)).toMatchObject([null, twoWeeks, twoWeeks, twoWeeks]);
+    expect(assignments.map((task) => task.customUserReminderTimeSettings)).toMatchObject([
+      null,
+      twoWeeks,
+      twoWeeks,
+      twoWeeks,
+    ]);
     expect(changes).toHaveLength(1);
   });
 
@@ -105,13 +132,17 @@ describe('health plan', () => {
 
   it('follows a moved appointment, and keeps it when the change could not be read', async () => {
     const plan = await openPlan('Check-ups after the cut');
-    const booked = plan.assignments.find((task) => task.hasAppointment())?.appointment ?? expect.fail();
+    const booked =
+      plan.assignments.find((task) => task.hasAppointment())?.appointment ?? expect.fail();
     const rescheduledAppointmentIds = { [booked.id]: 'moved' };
     raiseAppointmentChange({ rescheduledAppointmentIds });
     await expectCards(TASKS, ['Book appointment', 'Appointment on', 'Book appointment']);
 
     const startUtc = addToDate(new Date(), 'day', 12).toISOString();
-    raiseAppointmentChange({ rescheduledAppointmentIds, rescheduled: [{ ...booked, id: 'moved', startUtc }] });
+    raiseAppointmentChange({
+      rescheduledAppointmentIds,
+      rescheduled: [{ ...booked, id: 'moved', startUtc }],
+    });
     await expectCards(TASKS, ['Book appointment', `Appointment on ${day(12)}`, 'Book appointment']);
   });
 
@@ -138,8 +169,12 @@ describe('health plan', () => {
 describe('task without its plan', () => {
   async function openTodaysDressing() {
     const app = await startApp();
-    const items = await TestBed.inject(AssignmentPlanService).getAssignmentList([AssignmentType.Therapy]);
-    const assignment = items.map(firstAssignmentOf).find((task) => task.name === 'Change the dressing' && task.isAssignmentDateForToday());
+    const items = await TestBed.inject(AssignmentPlanService).getAssignmentList([
+      AssignmentType.Therapy,
+    ]);
+    const assignment = items
+      .map(firstAssignmentOf)
+      .find((task) => task.name === 'Change the dressing' && task.isAssignmentDateForToday());
     const opened = app.openDialog(HealthPlanAssignmentDetailDialogComponent, { assignment });
     return { assignment, close: () => opened.instance.close(), changes: announcedChanges() };
   }

@@ -4,11 +4,11 @@ import { page } from 'vitest/browser';
 import { ANY_ID } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { MedicationService } from '#core/contracts/medication-service';
-import { button, day, dialog } from '../testing/plan-screens';
+import { button, day, dialog, wordsOf } from '../testing/plan-screens';
 import { MedicationSourceDetailDialogComponent } from './medication-source-detail-dialog';
 
 describe('medication document', () => {
-  const rows = () => [...document.querySelectorAll<HTMLElement>('kui-definition-list-item')].map(({ innerText }) => innerText.replace(/\s+/g, ' '));
+  const rows = () => [...document.querySelectorAll('kui-definition-list-item')].map(wordsOf);
 
   /** Opens the document in which the medication was first seen. */
   async function openSourceOf(name: string): Promise<void> {
@@ -20,14 +20,16 @@ describe('medication document', () => {
 
   it('shows the directions, with the start in the practice’s zone, and opens its file', async () => {
     await openSourceOf('Amoxicillin');
-    await expect.poll(() => rows().slice(-5)).toEqual([
-      `${day(-2)} Amoxicillin 250 mg, tablets`,
-      'Package contents 14 tablets',
-      // Six in the evening on the device is after midnight at the practice.
-      `Duration and start 7 days from ${day(-1)}`,
-      'Dosage twice a day, by mouth',
-      'Remarks Give all tablets, even when Bello seems well again.',
-    ]);
+    await expect
+      .poll(() => rows().slice(-5))
+      .toEqual([
+        `${day(-2)} Amoxicillin 250 mg, tablets`,
+        'Package contents 14 tablets',
+        // Six in the evening on the device is after midnight at the practice.
+        `Duration and start 7 days from ${day(-1)}`,
+        'Dosage twice a day, by mouth',
+        'Remarks Give all tablets, even when Bello seems well again.',
+      ]);
     await expect.element(page.getByText(/already included/)).not.toBeInTheDocument();
     await button('Open PDF').click();
     await expect.element(dialog('Prescription')).toBeVisible();
@@ -35,7 +37,9 @@ describe('medication document', () => {
 
   it('shows only day and name for medications without directions, by animal', async () => {
     await openSourceOf('Ivermectin');
-    await expect.poll(rows).toEqual([expect.stringContaining('Maropitant'), expect.stringContaining('Ivermectin')]);
+    await expect
+      .poll(rows)
+      .toEqual([expect.stringContaining('Maropitant'), expect.stringContaining('Ivermectin')]);
   });
 
   it('says that a document which is gone could not be loaded', async () => {

@@ -6,28 +6,43 @@ import { formatShortDate } from '#base/dates/format-date';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import { AssignmentChangedEvent } from '#core/models/events/application-events';
-import { type AppointmentChange, AppointmentChangedEvent } from '#core/models/events/appointment-changed-event';
+import {
+  type AppointmentChange,
+  AppointmentChangedEvent,
+} from '#core/models/events/appointment-changed-event';
 
 export const NOT_SAVED = 'We couldn’t save this. Please try again.';
 export const refusalOf = (failingPath: string) => ({ failingPath, failingStatus: 400 });
 
 export const dialog = (name: string) => page.getByRole('dialog', { name, exact: true });
-export const button = (name: string | RegExp, within: Pick<Locator, 'getByRole'> = page) => within.getByRole('button', { name });
+export const button = (name: string | RegExp, within: Pick<Locator, 'getByRole'> = page) =>
+  within.getByRole('button', { name });
 /** The pencil beside the text block with this title. */
-export const editButton = (title: string) => button('Edit', page.getByRole('group', { name: title }));
+export const editButton = (title: string) =>
+  button('Edit', page.getByRole('group', { name: title }));
 
 /** The short date so many days from now. */
 export const day = (offset: number) => formatShortDate(addToDate(new Date(), 'day', offset));
 
 /** The text of each card within an element, on one line. */
 export function cardTexts(host: string): string[] {
-  const cards = document.querySelectorAll<HTMLElement>(`${host} kui-card`);
-  return [...cards].map(({ innerText }) => innerText.replace(/\s+/g, ' '));
+  return [...document.querySelectorAll(`${host} kui-card`)].map(wordsOf);
+}
+
+/** Unlike `textContent` it keeps blocks apart, and unlike `innerText` it ignores upper-case styling. */
+export function wordsOf(node: Node): string {
+  const text = node instanceof Text ? node.data : [...node.childNodes].map(wordsOf).join(' ');
+  return text.replace(/\s+/g, ' ').trim();
 }
 
 /** Waits until the element shows exactly these cards, in this order. */
-export async function expectCards(host: string, texts: readonly (string | RegExp)[]): Promise<void> {
-  const matchers = texts.map((text) => (typeof text === 'string' ? expect.stringContaining(text) : expect.stringMatching(text)));
+export async function expectCards(
+  host: string,
+  texts: readonly (string | RegExp)[],
+): Promise<void> {
+  const matchers = texts.map((text) =>
+    typeof text === 'string' ? expect.stringContaining(text) : expect.stringMatching(text),
+  );
   await expect.poll(() => cardTexts(host)).toEqual(matchers);
 }
 
@@ -42,7 +57,10 @@ export async function saveLeadTime(number: string, unit: string): Promise<void> 
 /** Collects the tasks of every `AssignmentChangedEvent` from now on. */
 export function announcedChanges(): AssignmentModel[] {
   const tasks: AssignmentModel[] = [];
-  TestBed.inject(ApplicationStateService).subscribeToEvent(AssignmentChangedEvent, ({ eventArgs }) => tasks.push(eventArgs.assignment));
+  TestBed.inject(ApplicationStateService).subscribeToEvent(
+    AssignmentChangedEvent,
+    ({ eventArgs }) => tasks.push(eventArgs.assignment),
+  );
   return tasks;
 }
 

@@ -4,7 +4,17 @@ import { setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
-import { announcedChanges, button, day, dialog, editButton, expectCards, raiseAppointmentChange, refusalOf, saveLeadTime } from '../testing/plan-screens';
+import {
+  announcedChanges,
+  button,
+  day,
+  dialog,
+  editButton,
+  expectCards,
+  raiseAppointmentChange,
+  refusalOf,
+  saveLeadTime,
+} from '../testing/plan-screens';
 import { VaccinationGroupDetailDialogComponent } from './detail-dialog/vaccination-group-detail-dialog';
 import { VaccinationGroupOverviewDialogComponent } from './overview-dialog/vaccination-group-overview-dialog';
 
@@ -17,13 +27,19 @@ describe('vaccinations', () => {
     return {
       app,
       openOverview: () => app.openDialog(VaccinationGroupOverviewDialogComponent, { patient }),
-      storedGroups: () => TestBed.inject(AssignmentPlanService).getAssignmentGroups(patient.patientId ?? '', [AssignmentType.Vaccination]),
+      storedGroups: () =>
+        TestBed.inject(AssignmentPlanService).getAssignmentGroups(patient.patientId ?? '', [
+          AssignmentType.Vaccination,
+        ]),
     };
   }
 
   it('show reminders only while they are open', async () => {
     (await start()).openOverview();
-    await expectCards(GROUPS, [/Leptospirosis Reminder 14 day.*Book appointment/, /Rabies.*Appointment on/]);
+    await expectCards(GROUPS, [
+      /Leptospirosis Reminder 14 day.*Book appointment/,
+      /Rabies.*Appointment on/,
+    ]);
     await button('Finished').click();
     await expectCards(GROUPS, [/parvovirosis, Leptospirosis, Rabies(?!.*Reminder)/]);
     await expect.element(button('Change reminders')).not.toBeInTheDocument();
@@ -38,7 +54,9 @@ describe('vaccinations', () => {
     await button(/Rabies/).click();
     await editButton('When we’ll remind you').click();
     await saveLeadTime('3', 'week(s)');
-    await expect.element(dialog('Vaccination details').getByText(`Reminder 3 week(s) before, on ${day(19)}`)).toBeVisible();
+    await expect
+      .element(dialog('Vaccination details').getByText(`Reminder 3 week(s) before, on ${day(19)}`))
+      .toBeVisible();
     await expectCards(GROUPS, ['14 day(s)', '3 week(s)']);
     expect(changes).toMatchObject([{ name: 'Rabies' }]);
   });
@@ -50,7 +68,9 @@ describe('vaccinations', () => {
     await expect.element(page.getByRole('spinbutton')).toHaveValue(null);
     await saveLeadTime('5', 'day(s)');
     await expectCards(GROUPS, ['5 day(s)', '5 day(s)']);
-    const stored = (await storedGroups()).map((group) => group.getFirstAssignment().getReminderTimeSettingValue());
+    const stored = (await storedGroups()).map((group) =>
+      group.getFirstAssignment().getReminderTimeSettingValue(),
+    );
     expect(stored).toEqual([5, 5, 5]);
     await button('Change reminders').click();
     await expect.element(page.getByRole('spinbutton')).toHaveValue(5);
@@ -58,18 +78,24 @@ describe('vaccinations', () => {
 
   it('offer a new booking when the appointment is cancelled', async () => {
     const { openOverview, storedGroups } = await start();
-    const booked = (await storedGroups()).find((group) => group.hasAppointment())?.appointment ?? expect.fail();
+    const booked =
+      (await storedGroups()).find((group) => group.hasAppointment())?.appointment ?? expect.fail();
     openOverview();
     await button(/Rabies/).click();
     await expect.element(button(/Appointment on/, dialog('Vaccination details'))).toBeVisible();
-    raiseAppointmentChange({ cancelledAppointmentIds: [booked.id], canceled: [{ ...booked, hasBeenCanceled: true }] });
+    raiseAppointmentChange({
+      cancelledAppointmentIds: [booked.id],
+      canceled: [{ ...booked, hasBeenCanceled: true }],
+    });
     await expect.element(button('Book appointment', dialog('Vaccination details'))).toBeVisible();
     await expectCards(GROUPS, ['Book appointment', 'Book appointment']);
   });
 
   it('show a single one as plain text, with a lead time that cannot be edited', async () => {
     const { app, storedGroups } = await start();
-    const single = (await storedGroups()).find((group) => !group.isDone())?.getFirstAssignment() ?? expect.fail();
+    const single =
+      (await storedGroups()).find((group) => !group.isDone())?.getFirstAssignment() ??
+      expect.fail();
     single.name = '<b>Rabies</b>';
     app.openDialog(VaccinationGroupDetailDialogComponent, { assignmentGroup: single });
     await expect.element(page.getByText('<b>Rabies</b>')).toBeVisible();
