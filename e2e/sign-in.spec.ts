@@ -78,3 +78,32 @@ test('a dialog that is closed with Enter does not log in again', async ({ page }
   await expect(page.getByRole('dialog')).toBeVisible();
   expect(logins).toHaveLength(2);
 });
+
+for (const destination of ['/', '/%', '/a(b']) {
+  test(`a login with the destination ${destination} opens the dashboard`, async ({ page }) => {
+    await page.goto(
+      `#/signin/login?destinationUrl=${encodeURIComponent(destination).replace('(', '%28')}`,
+    );
+    await fillLogin(page);
+    await expect(page).toHaveURL(/#\/dashboard\/user-dashboard$/);
+  });
+}
+
+test('an answer about the terms that lacks its fields asks for consent', async ({ page }) => {
+  await page.route('**/api/terms-of-use/terms-of-use-for-user', (route) =>
+    route.fulfill({ json: {} }),
+  );
+  await page.goto('#/signin/login');
+  await fillLogin(page);
+  await expect(page.getByRole('switch').first()).not.toBeChecked();
+  await expect(page).toHaveURL(/#\/signin\/terms-of-use/);
+});
+
+test('the login form fits a phone that is held sideways', async ({ page }) => {
+  await page.setViewportSize({ width: 640, height: 360 });
+  await page.goto('#/signin/login');
+  await expect(page.getByRole('heading', { name: 'Log in' })).toBeInViewport({ ratio: 1 });
+  expect(await page.getByRole('main').evaluate((main) => main.scrollWidth - main.clientWidth)).toBe(
+    0,
+  );
+});
