@@ -14,6 +14,7 @@ async function openPet(page: Page, name: string): Promise<void> {
   await page.goto('#/dashboard/animals');
   await tile(page, name).click();
   await expect(page.getByRole('heading', { name, level: 1 })).toBeVisible();
+  await expect(page).toHaveTitle(`${name} – kalmio`);
 }
 
 test('an owner finds a pet, hides it and brings it back', async ({ page, isMobile }) => {

@@ -3,6 +3,7 @@ import { Title } from '@angular/platform-browser';
 import { type RouterStateSnapshot, TitleStrategy } from '@angular/router';
 import { CONFIG } from '#base/app-environment';
 import { LanguageService } from '#i18n/language-service';
+import { WINDOW_NAME } from '#shared/window-name/window-name';
 
 /** Names the window after the page in view. A route's title is a resource key. */
 @Injectable()
@@ -14,8 +15,9 @@ export class PageTitleStrategy extends TitleStrategy {
     const window = inject(Title);
     const languageService = inject(LanguageService);
     const { AppDisplayName } = inject(CONFIG);
+    const windowName = inject(WINDOW_NAME);
     effect(() => {
-      const page = languageService.translate(this.pageTitle());
+      const page = windowName() || languageService.translate(this.pageTitle());
       window.setTitle(page ? `${page} – ${AppDisplayName}` : AppDisplayName);
     });
   }

@@ -23,6 +23,7 @@ import { KuiFilterGroupComponent } from '#design-system/filter-group/filter-grou
 import { KuiPageComponent } from '#design-system/page/page';
 import { KuiPageSectionComponent } from '#design-system/page/page-section';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { nameWindowAfter } from '#shared/window-name/window-name';
 import { PatientProfileHeaderComponent } from '#features/pets/profile-headers/patient-profile-header';
 import { WeightWidgetComponent } from '#features/pets/weights/weight-widget/weight-widget';
 import { AssignmentWidgetComponent } from '#features/plans/assignment-widget/assignment-widget';
@@ -84,6 +85,7 @@ export class PatientDashboardComponent {
   >({ source: this.patient, computation: () => null });
 
   constructor() {
+    nameWindowAfter(() => this.patient().name);
     this.patientService
       .onPatientsChanged()
       .pipe(takeUntilDestroyed())
