@@ -12,7 +12,7 @@ import { KuiTextComponent } from '../text/text';
   templateUrl: './definition-list-item.html',
   providers: [RevertedStyleService],
   host: {
-    class: 'flex items-center justify-between gap-2 rounded-md px-4 py-3',
+    class: 'flex flex-wrap items-center justify-between gap-2 rounded-md px-4 py-3',
     '[class]':
       "isAlt() ? 'bg-primary-alt dark:bg-primary-alt-dark' : 'bg-primary dark:bg-primary-dark'",
   },

@@ -7,9 +7,14 @@ import { KuiTextComponent } from '../text/text';
   selector: 'kui-dialog-top-bar',
   imports: [KuiTextComponent, TranslatePipe],
   template: `
-    <div class="flex w-full min-w-0 items-center gap-3 pr-2 select-none">
+    <div class="flex min-w-0 grow basis-40 items-center gap-3 pr-2 select-none">
       <ng-content select="kui-icon-button" />
-      <h2 kuiText class="w-full" fontStyle="text_lg_strong" lineClamp="line_clamp_1">
+      <h2
+        kuiText
+        class="w-full min-w-0 hyphens-auto"
+        fontStyle="text_lg_strong"
+        lineClamp="line_clamp_3"
+      >
         {{ title() | translate }}
       </h2>
     </div>
@@ -17,7 +22,7 @@ import { KuiTextComponent } from '../text/text';
   `,
   host: {
     class:
-      'z-20 flex h-14 shrink-0 items-center justify-between overflow-hidden px-5 py-2 shadow-md sm:px-6 bg-elevated text-primary dark:bg-elevated-dark dark:text-primary-dark',
+      'z-20 flex min-h-14 shrink-0 flex-wrap items-center justify-end overflow-hidden px-[20px] py-2 shadow-md sm:px-6 bg-elevated text-primary dark:bg-elevated-dark dark:text-primary-dark',
     '[attr.title]': 'null',
   },
 })
