@@ -16,7 +16,7 @@ import { TranslatePipe } from '#i18n/translate-pipe';
     }
     <ng-content />
   `,
-  host: { class: 'flex w-full flex-col gap-5 sm:w-96' },
+  host: { class: 'flex w-full flex-col gap-5 sm:max-w-96' },
 })
 export class ResultPanelComponent {
   readonly headline = input.required<string>();

@@ -15,7 +15,7 @@ import { LoadingFailedComponent } from '#shared/loaded-data/loading-failed';
     <kui-external-page>
       @if (waitsFor().hasFailed()) {
         <kal-loading-failed
-          class="sm:w-96"
+          class="w-full sm:max-w-96"
           text="kalmio.ui.account.login.errors.internalerror"
           (retryPressed)="waitsFor().reload()"
         />
