@@ -9,8 +9,6 @@ const NAMESPACES = {
   placeholder: '--placeholder-color-',
 };
 
-type Tokens = ReadonlyMap<string, string>;
-
 const PAPER = ['bg-primary', 'bg-primary-alt', 'bg-elevated'];
 const LEVELS = ['neutral', 'urgent', 'medium', 'info'];
 
@@ -21,8 +19,9 @@ const TEXTS: readonly (readonly [string, readonly string[]])[] = [
   ['text-subtle', PAPER],
   ['text-selected', [...PAPER, 'bg-selected']],
   ['text-active', ['bg-selected', 'bg-selected-hover']],
-  ['text-brand', ['bg-brand', 'bg-brand-hover', 'bg-brand-active']],
-  ['text-brand-solid', [...PAPER, 'bg-brand-inverted', 'bg-selected']],
+  ['text-brand', ['bg-brand', 'bg-brand-panel', 'bg-brand-hover', 'bg-brand-active']],
+  ['text-brand-solid', [...PAPER, 'bg-selected']],
+  ['text-brand-inverted', ['bg-brand-inverted']],
   ['text-brand-secondary-subtle', ['bg-brand-secondary-subtle']],
   ['text-error', ['bg-error']],
   ['text-warning', ['bg-warning']],
@@ -44,9 +43,12 @@ const SHAPES: readonly (readonly [string, readonly string[]])[] = [
   ['border-hover', PAPER],
   ['border-error', PAPER],
   ['border-warning', PAPER],
-  ['border-brand', ['bg-brand']],
+  ['border-brand', ['bg-brand-panel']],
+  ['border-brand-input', ['bg-brand-panel']],
+  ['bg-brand-inverted', ['bg-brand-panel']],
+  ['text-brand-disabled', ['bg-brand-panel']],
   ['outline-active', PAPER],
-  ['outline-brand', ['bg-brand']],
+  ['outline-brand', ['bg-brand', 'bg-brand-panel']],
   ['bg-brand', PAPER],
   ['text-brand-secondary-solid', PAPER],
   ['text-brand-secondary', PAPER],
@@ -68,41 +70,32 @@ function luminance(...layers: readonly string[]): number {
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
 }
 
-/** The tokens of the theme, or of one of its blocks with those of the theme behind them. */
-function readTokens(...blocks: readonly string[]): Tokens {
-  return new Map(
-    blocks.flatMap((start) => {
-      const from = theme.indexOf(start);
-      const declarations = theme.slice(from, theme.indexOf('\n}', from));
-      return [...declarations.matchAll(/^ {2}(--[\w-]+): ([^;]+);/gm)].map(
-        ([, name, value]): [string, string] => [name, value],
-      );
-    }),
+const TOKENS = new Map(
+  [...theme.matchAll(/^ {2}(--[\w-]+): ([^;]+);/gm)].map(([, name, value]) => [name, value]),
+);
+
+function colorOf(className: string): string {
+  const [property, ...token] = className.split('-');
+  const color = TOKENS.get(NAMESPACES[property as keyof typeof NAMESPACES] + token.join('-'));
+  if (!color) throw new Error(`${className} is not in the theme`);
+  return color;
+}
+
+/** The contrast of the topmost layer with those beneath it. */
+function contrast(layers: readonly string[]): number {
+  const colors = layers.map(colorOf);
+  const [dark, light] = [luminance(...colors.slice(0, -1)), luminance(...colors)].sort(
+    (a, b) => a - b,
   );
-}
-
-function valueOf(tokens: Tokens, name: string): string {
-  const value = tokens.get(name);
-  if (!value) throw new Error(`${name} is not in the theme`);
-  const [, reference] = /^var\((.+)\)$/.exec(value) ?? [];
-  return reference ? valueOf(tokens, reference) : value;
-}
-
-function contrast(tokens: Tokens, content: string, surface: string, scheme: string): number {
-  const [front, back] = [content, surface].map((name) => {
-    const [property, ...token] = name.split('-');
-    const namespace = NAMESPACES[property as keyof typeof NAMESPACES];
-    return valueOf(tokens, `${namespace}${token.join('-')}${scheme}`);
-  });
-  const [dark, light] = [luminance(back), luminance(back, front)].sort((a, b) => a - b);
   return (light + 0.05) / (dark + 0.05);
 }
 
-const tooFaint = (tokens: Tokens, pairs: typeof TEXTS, minimum: number): string[] =>
+/** `ground` is what shows through a translucent surface. */
+const tooFaint = (pairs: typeof TEXTS, minimum: number, ground = 'bg-primary'): string[] =>
   pairs.flatMap(([content, surfaces]) =>
     surfaces.flatMap((surface) =>
       ['', '-dark'].flatMap((scheme) => {
-        const found = contrast(tokens, content, surface, scheme);
+        const found = contrast([ground, surface, content].map((name) => name + scheme));
         return found < minimum
           ? [`${content} on ${surface}${scheme && ', dark'}: ${found.toFixed(2)}`]
           : [];
@@ -111,26 +104,22 @@ const tooFaint = (tokens: Tokens, pairs: typeof TEXTS, minimum: number): string[
   );
 
 describe('colours', () => {
-  const tokens = readTokens('@theme');
-
   it('texts can be read', () => {
-    expect(tooFaint(tokens, TEXTS, 4.5)).toEqual([]);
+    expect(tooFaint(TEXTS, 4.5)).toEqual([]);
   });
 
   it('borders, icons and focus rings can be seen', () => {
-    expect(tooFaint(tokens, SHAPES, 3)).toEqual([]);
+    expect(tooFaint(SHAPES, 3)).toEqual([]);
   });
 
-  it('the calm brand surface is as clear as a common page', () => {
-    const page = readTokens('@theme', '.calm-brand-surfaces');
-    const surfaces = ['bg-primary-alt', 'bg-brand-input', 'bg-brand-hover'];
-    expect(tooFaint(page, [['text-brand', surfaces]], 4.5)).toEqual([]);
-    const shapes = ['border-brand', 'border-brand-input', 'border-brand-hover', 'outline-brand'];
+  it('fields on the brand panel can be read', () => {
+    const fields = ['bg-brand-input', 'bg-brand-input-hover'];
+    const texts = ['text-brand', 'placeholder-brand-placeholder'];
     expect(
       tooFaint(
-        page,
-        shapes.map((shape) => [shape, ['bg-primary-alt']]),
-        3,
+        texts.map((text) => [text, fields]),
+        4.5,
+        'bg-brand-panel',
       ),
     ).toEqual([]);
   });

@@ -23,7 +23,7 @@ const AlertColorClasses: Readonly<Record<AlertLevel, string>> = {
     }}</kui-text>
   `,
   host: {
-    class: 'flex w-full gap-2 rounded-md px-3 py-1',
+    class: 'flex w-full gap-2 rounded-md px-3 py-1 dark:inset-ring dark:inset-ring-current/25',
     '[class]': 'colors()',
     '[attr.role]': "level() === 'error' ? 'alert' : 'status'",
   },

@@ -42,7 +42,7 @@ export const ButtonColorClasses = {
   ],
   primaryReverted: [
     'outline-brand dark:outline-brand-dark',
-    'text-brand-solid dark:text-brand-solid-dark border-transparent',
+    'text-brand-inverted dark:text-brand-inverted-dark border-transparent',
     'bg-brand-inverted dark:bg-brand-inverted-dark',
     'hover:text-brand hover:dark:text-brand-dark hover:bg-brand-hover hover:dark:bg-brand-hover-dark',
     'active:text-brand active:dark:text-brand-dark',

@@ -3,7 +3,7 @@ export const ContainerStyleClasses = {
   transparent: '',
   primary: 'bg-primary dark:bg-primary-dark',
   primary_alt: 'bg-primary-alt dark:bg-primary-alt-dark',
-  brand: 'bg-brand dark:bg-brand-dark brand-surface',
+  brand: 'bg-brand-panel dark:bg-brand-panel-dark',
 } as const;
 export type ContainerStyle = keyof typeof ContainerStyleClasses;
 

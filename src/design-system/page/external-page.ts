@@ -30,7 +30,7 @@ export const provideBrandPanel = (): Provider => ({
   templateUrl: './external-page.html',
   providers: [provideBrandPanel()],
   host: {
-    class: 'calm-brand-surfaces block h-dvh pb-safe',
+    class: 'block h-dvh pb-safe',
   },
 })
 export class KuiExternalPageComponent {

@@ -39,6 +39,6 @@ export class KuiPageSectionComponent extends withReverted(MixinBase) {
     return name ? PageHeaderIllustrations[name] : undefined;
   });
   protected readonly background = computed(() =>
-    this.reverted ? 'brand-surface bg-brand dark:bg-brand-dark' : 'bg-primary dark:bg-primary-dark',
+    this.reverted ? 'bg-brand-panel dark:bg-brand-panel-dark' : 'bg-primary dark:bg-primary-dark',
   );
 }

@@ -11,8 +11,10 @@ import {
 import { MixinBase } from '#base/mixin-base';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { withFormControl } from '../form-control/with-form-control';
+import { withReverted } from '../reverted/with-reverted';
 import { KuiTextComponent } from '../text/text';
 import { KuiTextBlockComponent } from '../text-block/text-block';
+import { TrackClasses } from './track-classes';
 
 /** A switch for something that is on or off. */
 @Component({
@@ -21,7 +23,7 @@ import { KuiTextBlockComponent } from '../text-block/text-block';
   templateUrl: './slide-toggle.html',
   host: { class: 'block' },
 })
-export class KuiSlideToggleComponent extends withFormControl(MixinBase) {
+export class KuiSlideToggleComponent extends withFormControl(withReverted(MixinBase)) {
   readonly label = input('');
   readonly description = input<string>();
   override readonly disabled = input(false, { transform: booleanAttribute });
@@ -29,11 +31,20 @@ export class KuiSlideToggleComponent extends withFormControl(MixinBase) {
   private readonly checked = signal(false);
   private readonly box = viewChild.required<ElementRef<HTMLInputElement>>('box');
 
-  protected readonly textColorClasses = computed(() =>
-    this.isDisabled()
+  protected readonly trackClasses = computed(() => {
+    const { shape, plain, reverted, forced } = TrackClasses;
+    return [...shape, ...(this.reverted ? reverted : plain), ...forced].join(' ');
+  });
+  protected readonly textColorClasses = computed(() => {
+    if (this.reverted) {
+      return this.isDisabled()
+        ? 'text-brand-disabled dark:text-brand-disabled-dark'
+        : 'text-brand dark:text-brand-dark';
+    }
+    return this.isDisabled()
       ? 'text-disabled dark:text-disabled-dark'
-      : 'text-primary dark:text-primary-dark',
-  );
+      : 'text-primary dark:text-primary-dark';
+  });
 
   constructor() {
     super();
