@@ -1,6 +1,7 @@
-import { TestBed } from '@angular/core/testing';
+import { inject } from '@angular/core';
 import { DeepLinkService } from '#core/contracts/deep-link-service';
 import { PlatformService } from '#core/contracts/platform-service';
+import { StatusBarService } from '#core/contracts/status-bar-service';
 import { NativePlatformService } from '../native-bridge/native-platform-service';
 import { DefaultPushNotificationService } from '../notifications/default-push-notification-service';
 import { startApp } from '../testing/start-app';
@@ -12,11 +13,12 @@ it('starts push on a phone before anybody logs in, and only once dialogs can ope
     initPush: () => hadShell.push(!!document.querySelector('kal-shell')),
   };
   const phone = () =>
-    Object.assign(TestBed.inject(NativePlatformService), { isNativePlatform: () => true });
+    Object.assign(inject(NativePlatformService), { isNativePlatform: () => true });
   await startApp(null, [
     NativePlatformService,
     { provide: PlatformService, useFactory: phone },
     { provide: DeepLinkService, useValue: { initializeDeepLinks: vi.fn() } },
+    { provide: StatusBarService, useValue: { setStatusBarStyleLight: vi.fn() } },
     { provide: DefaultPushNotificationService, useValue: pushService },
   ]);
   await vi.waitFor(() => expect(hadShell).toEqual([true]));
