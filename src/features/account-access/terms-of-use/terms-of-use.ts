@@ -57,8 +57,8 @@ export class TermsOfUseComponent {
       const terms = this.termsOfUseOfUser();
       if (!terms) return;
       this.form.setValue({
-        eulaAccepted: terms.isEulaValid,
-        privacyPolicyAccepted: terms.isPrivacyPolicyValid,
+        eulaAccepted: Boolean(terms.isEulaValid),
+        privacyPolicyAccepted: Boolean(terms.isPrivacyPolicyValid),
       });
     });
   }
