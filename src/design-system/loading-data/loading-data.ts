@@ -1,4 +1,6 @@
 import { booleanAttribute, Component, input } from '@angular/core';
+import { MixinBase } from '#base/mixin-base';
+import { withReverted } from '../reverted/with-reverted';
 
 export const LoadingData = {
   textSM: 'textSM',
@@ -19,7 +21,7 @@ export type LoadingData = keyof typeof LoadingData;
     '[attr.aria-busy]': '!loadingComplete()',
   },
 })
-export class KuiLoadingDataComponent {
+export class KuiLoadingDataComponent extends withReverted(MixinBase) {
   readonly type = input<LoadingData>('text');
   readonly loadingComplete = input(false, { transform: booleanAttribute });
   readonly layoutTransparent = input(true);
@@ -29,4 +31,10 @@ export class KuiLoadingDataComponent {
     text: ['w-1/4', 'w-full', 'w-4/6', 'w-11/12', 'w-2/4'],
     bar: ['w-4/6', 'w-2/4'],
   };
+
+  protected shapeColor(): string {
+    return this.reverted
+      ? 'text-white/20'
+      : 'text-(--background-color-prominent) dark:text-(--background-color-prominent-dark)';
+  }
 }
