@@ -30,7 +30,7 @@
       label: 'Card number',
       hint: '4242 4242 4242 4242',
       autocomplete: 'cc-number',
-      share: '3 1 9rem',
+      share: '3 1 12rem',
     },
     { label: 'Expiry', hint: 'MM / YY', autocomplete: 'cc-exp', share: '1 1 4.5rem' },
     { label: 'Security code', hint: 'CVC', autocomplete: 'cc-csc', share: '1 1 3rem' },
@@ -141,13 +141,25 @@
     const answers = ['Confirm', 'Refuse'].map((text) => {
       const button = document.createElement('button');
       button.textContent = text;
-      Object.assign(button.style, { padding: '0.75rem 1.5rem', marginRight: '0.5rem' });
+      Object.assign(button.style, {
+        padding: '0.75rem 1.5rem',
+        margin: '1rem 0.25rem 0',
+        border: '1px solid',
+        borderRadius: '8px',
+        cursor: 'pointer',
+      });
       button.addEventListener('click', () => dialog.close(text));
       return button;
     });
     dialog.append(question, ...answers);
     dialog.setAttribute('aria-label', 'Authentication');
-    Object.assign(dialog.style, { padding: '1.5rem', borderRadius: '14px', border: '0' });
+    Object.assign(dialog.style, {
+      margin: 'auto',
+      padding: '1.5rem',
+      border: '1px solid gray',
+      borderRadius: '14px',
+      textAlign: 'center',
+    });
     document.body.append(dialog);
     dialog.showModal();
     return new Promise((resolve) => {
