@@ -3,6 +3,7 @@ import {
   ApplicationInitStatus,
   Component,
   type ComponentRef,
+  inject,
   type Provider,
   type Type,
   viewChild,
@@ -11,7 +12,9 @@ import {
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { Router, type Routes } from '@angular/router';
+import { BASE_PATH } from '#api/rest-backend-service';
 import { provideDemoBackend } from '#api/testing/demo-backend';
+import { type AppEnvironment, CONFIG } from '#base/app-environment';
 import { type DialogComponent, DialogService } from '#core/contracts/dialog-service';
 import { LoginService } from '#core/contracts/login-service';
 import { PatientService } from '#core/contracts/patient-service';
@@ -21,6 +24,7 @@ import type { PatientModel } from '#core/models/patients/patient-model';
 import { LanguageService } from '#i18n/language-service';
 import { Culture } from '#base/culture';
 import { appConfig } from '../configuration/app-config';
+import { appEnvironment } from '../configuration/app-environment';
 import { cultureResolver } from '../resolvers/culture-resolver';
 import { RootComponent } from '../root';
 import { appRoutes } from '../routes/app-routes';
@@ -42,6 +46,12 @@ function memoryStorage(): StorageService {
     remove: async (key) => void values.delete(key),
     getStorage: () => values,
   };
+}
+
+/** The stand-in scripts come from the test's own demo backend, not from the test runner's server. */
+function environmentWithStandIns(): AppEnvironment {
+  const atBackend = (path: string) => new URL(path, `${inject(BASE_PATH)}/`).href;
+  return { ...appEnvironment, stripeScriptUrl: atBackend(appEnvironment.stripeScriptUrl) };
 }
 
 export interface TestApp {
@@ -71,6 +81,7 @@ export async function startApp(
       featureProviders,
       provideDemoBackend(),
       provideLocationMocks(),
+      { provide: CONFIG, useFactory: environmentWithStandIns },
       { provide: StorageService, useFactory: memoryStorage },
       providers,
     ],

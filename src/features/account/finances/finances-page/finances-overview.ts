@@ -1,5 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
-import { FinancesService } from '#core/contracts/finances-service';
+import { Component, computed, signal } from '@angular/core';
 import type { FinanceListItem } from '#core/models/finances/finance-list-item';
 import { KuiFilterDirective } from '#design-system/headline/filter';
 import { KuiPageComponent } from '#design-system/page/page';
@@ -10,8 +9,7 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { FilterDialogComponent } from '#shared/filter/filter-dialog';
 import { FilterRadioGroupComponent } from '#shared/filter/filter-radio-group';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
-import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { invoiceChangeCount } from '../finance-list/invoice-change-count';
+import { loadFinances } from '../finance-list/load-finances';
 import { FinancesItemComponent } from '../finances-item/finances-item';
 import { financesFilterTermGroups } from './finances-filter';
 
@@ -33,12 +31,7 @@ import { financesFilterTermGroups } from './finances-filter';
   templateUrl: './finances-overview.html',
 })
 export class FinancesOverviewComponent {
-  private readonly financesService = inject(FinancesService);
-
-  protected readonly finances = new LoadedData(
-    () => this.financesService.getFinancesViewModels(),
-    invoiceChangeCount(),
-  );
+  protected readonly finances = loadFinances();
   protected readonly filterTermGroups = computed(() =>
     financesFilterTermGroups(this.finances.value() ?? []),
   );

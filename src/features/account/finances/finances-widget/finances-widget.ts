@@ -1,10 +1,8 @@
-import { Component, effect, inject, output } from '@angular/core';
+import { Component, computed, effect, output } from '@angular/core';
 import { sortBy } from '#base/lists';
-import { FinancesService } from '#core/contracts/finances-service';
 import type { FinanceListItem } from '#core/models/finances/finance-list-item';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
-import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { invoiceChangeCount } from '../finance-list/invoice-change-count';
+import { loadFinances } from '../finance-list/load-finances';
 import { FinancesItemComponent } from '../finances-item/finances-item';
 
 const isOpen = ({ invoiceView }: FinanceListItem) =>
@@ -15,9 +13,9 @@ const isOpen = ({ invoiceView }: FinanceListItem) =>
   selector: 'kal-finances-widget',
   imports: [FinancesItemComponent, LoadedComponent],
   template: `
-    <kal-loaded skeleton="tiles" [data]="openInvoices">
+    <kal-loaded skeleton="tiles" [data]="finances">
       <div class="flex flex-col gap-2">
-        @for (item of openInvoices.value(); track item.id) {
+        @for (item of openInvoices(); track item.id) {
           <kal-finances-item [item]="item" />
         }
       </div>
@@ -26,20 +24,19 @@ const isOpen = ({ invoiceView }: FinanceListItem) =>
   host: { class: 'block' },
 })
 export class FinancesWidgetComponent {
-  private readonly financesService = inject(FinancesService);
-
   /** The listed invoices, after every load. */
   readonly financesListChanged = output<readonly FinanceListItem[]>();
 
-  protected readonly openInvoices = new LoadedData(async () => {
-    const items = await this.financesService.getFinancesViewModels();
-    return sortBy(items.filter(isOpen), ({ dateForSorting }) => dateForSorting);
-  }, invoiceChangeCount());
-  readonly hasFailed = this.openInvoices.hasFailed;
+  protected readonly finances = loadFinances();
+  readonly hasFailed = this.finances.hasFailed;
+  protected readonly openInvoices = computed(() => {
+    const open = this.finances.value()?.filter(isOpen);
+    return open && sortBy(open, ({ dateForSorting }) => dateForSorting);
+  });
 
   constructor() {
     effect(() => {
-      const items = this.openInvoices.value();
+      const items = this.openInvoices();
       if (items) this.financesListChanged.emit(items);
     });
   }

@@ -1,8 +1,12 @@
 import { Component, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { scan } from 'rxjs';
 import type { DocumentDto } from '#api/shared-records';
+import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { DocumentViewerService } from '#core/contracts/document-viewer-service';
 import { FinancesService } from '#core/contracts/finances-service';
 import { PatientService } from '#core/contracts/patient-service';
+import { InvoiceStateChangedEvent } from '#core/models/events/application-events';
 import { InvoiceView } from '#core/models/finances/invoice-view';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiCardComponent } from '#design-system/card/card';
@@ -30,7 +34,6 @@ import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { CurrencyPipe } from '#shared/pipes/currency-pipe';
 import { loadPaymentDialog } from '../../payment/payment-dialog/load-payment-dialog';
-import { invoiceChangeCount } from '../finance-list/invoice-change-count';
 import { InvoiceNamePipe } from '../finance-list/invoice-name-pipe';
 import { invoiceStateInformation } from '../finance-list/invoice-state-information';
 import { getDunningDocuments } from './dunning-documents';
@@ -72,6 +75,13 @@ export class InvoiceDetailsDialogComponent extends DialogBase {
   readonly invoiceViewModel = input.required<InvoiceView>();
 
   protected readonly invoiceStateInformation = invoiceStateInformation;
+  /** The key of `details`, so that each change drops the outdated invoice and loads it again. */
+  private readonly changeCount = toSignal(
+    inject(ApplicationStateService)
+      .getObservableEvent(InvoiceStateChangedEvent)
+      .pipe(scan((count) => count + 1, 0)),
+    { initialValue: 0 },
+  );
   protected readonly details = new LoadedData(async (changes) => {
     const view = changes ? await this.fetchInvoice() : this.invoiceViewModel();
     const { patientIds } = view.mostRecent.invoice;
@@ -79,7 +89,7 @@ export class InvoiceDetailsDialogComponent extends DialogBase {
       ? await this.patientService.getPatientsWithFilter(patientIds)
       : [];
     return { view, patients, dunningLetters: getDunningDocuments(view) };
-  }, invoiceChangeCount());
+  }, this.changeCount);
 
   protected pay({ veterinarian, mostRecent }: InvoiceView): void {
     void this.openDialog(loadPaymentDialog, () => ({ veterinarian, invoice: mostRecent.invoice }));

@@ -1,0 +1,158 @@
+import { TestBed } from '@angular/core/testing';
+import { page, userEvent } from 'vitest/browser';
+import type { VeterinarianDto } from '#api/veterinarian';
+import { setFaults } from '#api/testing/demo-world';
+import { startApp } from '#app/testing/start-app';
+import { ApplicationStateService } from '#core/contracts/application-state-service';
+import { OnlinePaymentService } from '#core/contracts/online-payment-service';
+import { InvoiceStateChangedEvent } from '#core/models/events/application-events';
+import { findInvoice, payAtBackend } from '../../finances/testing/demo-invoices';
+import { StripeService } from '../provider/stripe-service';
+import { PaymentDialogComponent } from './payment-dialog';
+
+describe('payment dialog', () => {
+  const PARTLY_PAID = '0418';
+  const button = (name: string) => page.getByRole('button', { name });
+  const text = (part: string) => page.getByText(part, { exact: false });
+  const step = (name: string) => page.getByRole('dialog', { name });
+  const isPaid = async () => (await findInvoice(PARTLY_PAID)).anyAlreadyPaidViaKalmio;
+
+  async function open(digits = PARTLY_PAID, practice: Partial<VeterinarianDto> = {}) {
+    const app = await startApp();
+    const { veterinarian, mostRecent } = await findInvoice(digits);
+    const changed = vi.fn();
+    TestBed.inject(ApplicationStateService).subscribeToEvent(InvoiceStateChangedEvent, changed);
+    const requests = vi.spyOn(TestBed.inject(OnlinePaymentService), 'requestOnlinePayment');
+    app.openDialog(PaymentDialogComponent, {
+      invoice: mostRecent.invoice,
+      veterinarian: veterinarian && { ...veterinarian, ...practice },
+    });
+    return { changed, requests };
+  }
+
+  async function choose(lastDigits: string): Promise<void> {
+    await page.getByRole('radio', { name: new RegExp(lastDigits) }).click();
+    await button('Next').click();
+  }
+
+  it('preselects the favourite and leaves out the expired card', async () => {
+    await open();
+    await expect.element(page.getByRole('radio', { name: /4242/ })).toBeChecked();
+    await expect.element(text('1881')).not.toBeInTheDocument();
+    await expect.element(text('Expired cards aren’t shown')).toBeVisible();
+  });
+
+  it('sums up the open amount, with the mandate for a bank account only', async () => {
+    const { changed } = await open(PARTLY_PAID, { clinicName: 'Cats & <i>Dogs</i>' });
+    const summary = () => text('You’re paying').element().textContent.replaceAll('\u00a0', ' ');
+    await choose('3000');
+    await expect
+      .poll(summary)
+      .toMatch(/€100.00 for invoice \d{4}-0418 to Cats & <i>Dogs<\/i>\..* DE\*\* \*{8} \*{6}3000/);
+    await expect
+      .element(text('authorise Cats & <i>Dogs</i>, 8 Preston Park Avenue, BN1 6HN Brighton'))
+      .toBeVisible();
+
+    await button('Back').click();
+    await expect.element(page.getByRole('radio', { name: /3000/ })).toBeChecked();
+    await choose('4242');
+    await expect.poll(summary).toMatch(/Visa \*{10}4242 \(09\/\d{4}\)/);
+    await expect.element(text('authorise')).not.toBeInTheDocument();
+    await button('Cancel').click();
+    await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
+    expect(changed).not.toHaveBeenCalled();
+  });
+
+  it('pays once for a double press, and cannot be left meanwhile', async () => {
+    const { changed, requests } = await open();
+    await choose('3000');
+    await setFaults({ delay: 400 });
+    await expect.element(button('Pay now')).toBeVisible();
+    for (const name of ['Pay now', 'Pay now', 'Back', 'Cancel'])
+      (button(name).element() as HTMLElement).click();
+    await userEvent.keyboard('{Escape}');
+    await expect.element(step('Check your payment')).toBeVisible();
+
+    await expect.element(step('Payment sent')).toBeVisible();
+    expect(requests).toHaveBeenCalledOnce();
+    expect(changed).not.toHaveBeenCalled();
+    await button('Close').click();
+    expect(changed).toHaveBeenCalledOnce();
+  });
+
+  it.each([
+    ['Confirm', 'Payment sent', true],
+    ['Refuse', 'Payment not possible', false],
+  ])('after "%s" in the authentication shows "%s"', async (answer, title, paid) => {
+    await open();
+    await choose('3184');
+    // Slow enough for the waiting overlay, which must be gone while the bank asks.
+    await setFaults({ delay: 700 });
+    await button('Pay now').click();
+    await expect.poll(() => document.querySelector('kui-loading-dialog')).not.toBeNull();
+    await expect.element(step('Authentication')).toBeVisible();
+    expect(document.querySelector('kui-loading-dialog')).toBeNull();
+    await setFaults({});
+    await button(answer).click();
+    await expect.element(step(title)).toBeVisible();
+    expect(await isPaid()).toBe(paid);
+  });
+
+  it('ends in the error when the provider’s script does not load', async () => {
+    await open();
+    Object.assign(TestBed.inject(StripeService), { stripeScriptUrl: 'http://localhost:1/none.js' });
+    await choose('3184');
+    await button('Pay now').click();
+    await expect.element(text('the payment didn’t go through')).toBeVisible();
+  });
+
+  it('says that the card was declined', async () => {
+    const { changed } = await open();
+    await choose('0002');
+    await button('Pay now').click();
+    await expect.element(text('Your card was declined. Please')).toBeVisible();
+    await userEvent.keyboard('{Escape}');
+    expect(changed).toHaveBeenCalledOnce();
+  });
+
+  it('says that an invoice cannot be paid online', async () => {
+    await open('H-20817');
+    await expect.element(text('can’t be paid online')).toBeVisible();
+    await expect.element(button('Next')).not.toBeInTheDocument();
+  });
+
+  describe('after a request without an answer', () => {
+    async function payWithoutAnswer() {
+      const opened = await open();
+      await choose('4242');
+      await setFaults({ failingPath: '/api/onlinepayment', failingStatus: 504 });
+      await button('Pay now').click();
+      await expect.element(text('we don’t know whether the payment went through')).toBeVisible();
+      await setFaults({});
+      return opened;
+    }
+
+    it('pays when the invoice is still open', async () => {
+      await payWithoutAnswer();
+      await button('Pay now').click();
+      await expect.element(step('Payment sent')).toBeVisible();
+    });
+
+    it('does not pay again when the payment went through', async () => {
+      const { changed, requests } = await payWithoutAnswer();
+      await payAtBackend(PARTLY_PAID);
+      requests.mockClear();
+      await button('Pay now').click();
+      await expect.element(text('can’t be paid online')).toBeVisible();
+      expect(requests).not.toHaveBeenCalled();
+      await button('Close').click();
+      expect(changed).toHaveBeenCalledOnce();
+    });
+
+    it('has the lists reloaded when the owner cancels', async () => {
+      const { changed } = await payWithoutAnswer();
+      await button('Cancel').click();
+      expect(changed).toHaveBeenCalledOnce();
+    });
+  });
+});

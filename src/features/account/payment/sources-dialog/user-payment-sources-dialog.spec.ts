@@ -1,0 +1,55 @@
+import { TestBed } from '@angular/core/testing';
+import { page } from 'vitest/browser';
+import { setFaults } from '#api/testing/demo-world';
+import { startApp } from '#app/testing/start-app';
+import { OnlinePaymentService } from '#core/contracts/online-payment-service';
+import { UserPaymentSourcesDialogComponent } from './user-payment-sources-dialog';
+
+describe('payment sources dialog', () => {
+  const REFUSAL = { failingPath: '/api/onlinepayment*', failingStatus: 400 };
+  const button = (name: string) => page.getByRole('button', { name });
+  const buttonOf = (title: string, name: string) =>
+    page.getByRole('group', { name: title }).getByRole('button', { name });
+  const confirmation = page.getByRole('dialog', { name: 'Remove payment method' });
+  const box = (lastDigits: string) =>
+    [...document.querySelectorAll('kui-info-box')].find(({ textContent }) =>
+      textContent.includes(`*${lastDigits}`),
+    );
+  const hasStar = (lastDigits: string) => !!box(lastDigits)?.querySelector('use[href$="star"]');
+
+  it('shows a source’s details and makes it the favourite', async () => {
+    (await startApp()).openDialog(UserPaymentSourcesDialogComponent);
+    await buttonOf('Anna Whitfield', 'Show more').click();
+    await expect.element(page.getByText('BN1 4GH, Brighton')).toBeVisible();
+    await expect.element(page.getByText('Address line 2')).not.toBeInTheDocument();
+    await button('Set as default').click();
+    await expect.poll(() => [hasStar('3000'), hasStar('4242')]).toEqual([true, false]);
+  });
+
+  it('removes only the source that was confirmed last, and says when a removal fails', async () => {
+    (await startApp()).openDialog(UserPaymentSourcesDialogComponent);
+    await buttonOf('amex', 'Delete').click();
+    await expect.element(confirmation.getByText('********0002, amex')).toBeVisible();
+    await button('Cancel').click();
+
+    await setFaults(REFUSAL);
+    await buttonOf('mastercard', 'Delete').click();
+    await button('Remove').click();
+    await expect.element(page.getByRole('alert')).toBeVisible();
+
+    await setFaults({});
+    await buttonOf('Anna Whitfield', 'Delete').click();
+    await button('Remove').click();
+    await expect.element(page.getByText('You haven’t added a bank account yet.')).toBeVisible();
+    const { creditCards } = await TestBed.inject(OnlinePaymentService).getOnlinePaymentOptions();
+    expect(creditCards).toHaveLength(4);
+  });
+
+  it('does not show empty lists when the sources could not be loaded', async () => {
+    const app = await startApp();
+    await setFaults(REFUSAL);
+    app.openDialog(UserPaymentSourcesDialogComponent);
+    await expect.element(button('Try again')).toBeVisible();
+    await expect.element(page.getByText('You haven’t added a card yet.')).not.toBeInTheDocument();
+  });
+});
