@@ -3,6 +3,7 @@ import { startDemoServer } from '../../demo/server.ts';
 import { findChromium } from '../product/chromium.ts';
 import { measureAssignmentLists } from './assignment-lists.ts';
 import { measureBundles } from './bundle-sizes.ts';
+import { measureFinancesPage } from './finances-page.ts';
 import { measureFirstScreen } from './first-screen.ts';
 import { measureManyCards } from './many-cards.ts';
 import { measurePetPage } from './pet-page.ts';
@@ -24,6 +25,7 @@ const measurements = [
   ...(await measureFirstScreen(browser, server.url)),
   await measureAssignmentLists(),
   ...(await measurePetPage(browser, server.url)),
+  await measureFinancesPage(browser, server.url),
   await measureManyCards(browser),
 ];
 

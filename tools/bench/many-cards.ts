@@ -2,6 +2,7 @@ import { execFileSync } from 'node:child_process';
 import type { Browser } from '@playwright/test';
 import { startDemoServer } from '../../demo/server.ts';
 import type { Measurement } from './bench.ts';
+import { scriptingTime } from './scripting-time.ts';
 
 const GALLERY = '.angular/gallery';
 const CARDS = 200;
@@ -23,25 +24,17 @@ export async function measureManyCards(browser: Browser): Promise<Measurement> {
 /** Each run takes a new page, since the first time is the one that owners wait for. */
 async function showCards(browser: Browser, url: string): Promise<number> {
   const page = await browser.newPage({ viewport: { width: 375, height: 740 } });
-  const session = await page.context().newCDPSession(page);
-  // The time that the processor spent on it, so that other work on the machine does not count.
-  await session.send('Performance.enable', { timeDomain: 'threadTicks' });
-  const scriptSeconds = async () => {
-    const { metrics } = await session.send('Performance.getMetrics');
-    return metrics.find(({ name }) => name === 'ScriptDuration')?.value ?? Number.NaN;
-  };
-
   await page.goto(url);
   await page.getByRole('button', { name: 'Show' }).waitFor();
   await page.waitForLoadState('networkidle');
-  const before = await scriptSeconds();
-  await page.evaluate(async (cards) => {
-    document.querySelector<HTMLElement>('#example button')?.click();
-    while (document.querySelectorAll('kui-card').length < cards) {
-      await new Promise((resolve) => requestAnimationFrame(resolve));
-    }
-  }, CARDS);
-  const after = await scriptSeconds();
+  const time = await scriptingTime(page, () =>
+    page.evaluate(async (cards) => {
+      document.querySelector<HTMLElement>('#example button')?.click();
+      while (document.querySelectorAll('kui-card').length < cards) {
+        await new Promise((resolve) => requestAnimationFrame(resolve));
+      }
+    }, CARDS),
+  );
   await page.close();
-  return (after - before) * 1000;
+  return time;
 }
