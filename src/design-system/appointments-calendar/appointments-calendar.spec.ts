@@ -84,7 +84,7 @@ describe('kui-appointments-calendar', () => {
 
   it('stays in the month in which a slot is chosen', async () => {
     slots.set([{ slotId: 'november', startUtc: new Date(2026, 10, 11, 9, 30) }]);
-    await page.getByRole('button', { name: /arrow-forward/ }).click();
+    await page.getByRole('button', { name: /next-month/ }).click();
     await page.getByRole('button', { name: /11\. November/ }).click();
     await page.getByRole('button', { name: '09:30' }).click();
     await expect.element(page.getByRole('button', { pressed: true })).toHaveTextContent('09:30');
@@ -92,8 +92,8 @@ describe('kui-appointments-calendar', () => {
   });
 
   it('moves month by month, not before the earliest one', async () => {
-    const [back, forward] = ['arrow-back', 'arrow-forward'].map((icon) =>
-      page.getByRole('button', { name: `kalmio.ui.design-system.icon-button.${icon}` }),
+    const [back, forward] = ['previous-month', 'next-month'].map((month) =>
+      page.getByRole('button', { name: `kalmio.ui.design-system.appointments-calendar.${month}` }),
     );
     await expect.element(back).toBeDisabled();
     await forward.click();

@@ -43,6 +43,8 @@ export class KuiSelectTileComponent {
   readonly avatarColor = input<AvatarColor>('regular');
   readonly selected = input(false, { transform: booleanAttribute });
   readonly disabled = input(false, { transform: booleanAttribute });
+  /** Like a radio button: pressing it again does not deselect it. */
+  readonly staysSelected = input(false, { transform: booleanAttribute });
 
   readonly selectionChanged = output<boolean>();
 
@@ -58,6 +60,7 @@ export class KuiSelectTileComponent {
   });
 
   toggleSelect(): void {
+    if (this.staysSelected() && this.isSelected()) return;
     this.isSelected.update((selected) => !selected);
     this.selectionChanged.emit(this.isSelected());
   }

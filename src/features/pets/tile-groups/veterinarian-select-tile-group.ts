@@ -20,6 +20,7 @@ const idOf = ({ id }: VeterinarianDto) => id;
           [imageData]="tile.veterinarian.practiceAvatar"
           [selected]="tile.selected"
           [disabled]="tile.disabled"
+          [staysSelected]="selectionRequired()"
           (selectionChanged)="select(tile.veterinarian, $event)"
         />
       }
@@ -43,6 +44,8 @@ export class VeterinarianSelectTileGroupComponent {
   readonly actionTileTitle = input('');
   readonly actionTileIconName = input<IconName>('plus');
   readonly multiSelection = input(false, { transform: booleanAttribute });
+  /** In a single selection: the choice can be changed, but not cleared. */
+  readonly selectionRequired = input(false, { transform: booleanAttribute });
 
   readonly selectionChanged = output<VeterinarianDto[]>();
   readonly actionTilePressed = output();
