@@ -42,7 +42,7 @@ export interface BookingRequest {
   readonly veterinarianId: string;
   readonly patientIds: readonly string[];
   /** The appointment that is being moved. */
-  readonly rescheduleData?: AppointmentViewModel | null;
+  readonly rescheduleData?: { readonly appointment: AppointmentModel } | null;
 }
 
 export interface AppointmentChangeResult extends AppointmentChangeResultModel {

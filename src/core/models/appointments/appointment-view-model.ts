@@ -9,6 +9,17 @@ import type { IconName } from '#base/icon-name';
 import { AttentionLevel } from '../attention-level';
 import type { PatientModel } from '../patients/patient-model';
 
+/** The icon and colour that tell cancelled, past and coming appointments apart. */
+export function appointmentLook(
+  hasBeenCanceled: boolean,
+  isInThePast: boolean,
+): { iconName: IconName; attentionLevel: AttentionLevel } {
+  if (hasBeenCanceled)
+    return { iconName: 'calendar-cancelled', attentionLevel: AttentionLevel.urgent };
+  if (isInThePast) return { iconName: 'calendar-done', attentionLevel: AttentionLevel.info };
+  return { iconName: 'calendar', attentionLevel: AttentionLevel.medium };
+}
+
 /** An appointment with its patient, its practice and the tasks and plans that it was booked for. */
 export class AppointmentViewModel {
   constructor(
@@ -50,13 +61,11 @@ export class AppointmentViewModel {
   }
 
   get iconName(): IconName {
-    if (this.hasBeenCanceled) return 'calendar-cancelled';
-    return this.isInThePast ? 'calendar-done' : 'calendar';
+    return appointmentLook(this.hasBeenCanceled, this.isInThePast).iconName;
   }
 
   get attentionLevel(): AttentionLevel {
-    if (this.hasBeenCanceled) return AttentionLevel.urgent;
-    return this.isInThePast ? AttentionLevel.info : AttentionLevel.medium;
+    return appointmentLook(this.hasBeenCanceled, this.isInThePast).attentionLevel;
   }
 
   /** What the appointment was booked for: groups first, then tasks, then plans. */

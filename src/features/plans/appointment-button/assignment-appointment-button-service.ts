@@ -1,8 +1,13 @@
 import { inject, Service } from '@angular/core';
-import type { AssignmentListItem } from '#core/models/assignments/assignment-list-item';
+import {
+  type AssignmentListItem,
+  isAssignmentModel,
+} from '#core/models/assignments/assignment-list-item';
 import type { DialogRef } from '#core/models/dialog-ref';
 import { LanguageService } from '#i18n/language-service';
 import { buildTranslationParameters } from '#i18n/translation-parameters';
+import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { loadAppointmentDetailsDialog, loadAppointmentProcessDialog } from './appointment-dialogs';
 
 export interface AppointmentButtonKeys {
   readonly showAppointmentResourceKey: string;
@@ -25,6 +30,7 @@ export const VACCINATION_BUTTON_KEYS: AppointmentButtonKeys = {
 @Service()
 export class AssignmentAppointmentButtonService {
   private readonly languageService = inject(LanguageService);
+  private readonly openDialog = dialogOpener();
 
   /** A translated text or a resource key, which buttons both accept. Empty when there is no button. */
   getButtonText({
@@ -40,8 +46,18 @@ export class AssignmentAppointmentButtonService {
     return assignment?.canMakeAppointment() ? makeAppointmentResourceKey : '';
   }
 
-  // TODO: open the appointment dialogs once they exist.
-  async buttonAction(_item?: AssignmentListItem | null): Promise<DialogRef | undefined> {
-    return undefined;
+  async buttonAction(item?: AssignmentListItem | null): Promise<DialogRef | undefined> {
+    if (item?.appointment && item.hasAppointment()) {
+      const { appointment } = item;
+      return this.openDialog(loadAppointmentDetailsDialog, () => ({ appointment }));
+    }
+    if (!item?.canMakeAppointment()) return undefined;
+    return this.openDialog(loadAppointmentProcessDialog, () => ({
+      ...(isAssignmentModel(item) ? { assignment: item } : { assignmentGroup: item }),
+      patient: item.patient,
+      skipPatientSelection: !!item.patient,
+      veterinarian: item.veterinarian,
+      skipVeterinarianSelection: !!item.veterinarian,
+    }));
   }
 }

@@ -1,0 +1,105 @@
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
+import { page } from 'vitest/browser';
+import { setFaults } from '#api/testing/demo-world';
+import { startApp } from '#app/testing/start-app';
+import { AppointmentService } from '#core/contracts/appointment-service';
+import { appointments, button, confirm, next, pickTime } from '../testing/booking';
+import { AppointmentDetailsDialogComponent } from './appointment-details-dialog';
+
+describe('appointment details dialog', () => {
+  const RECORDS_REFUSED = { failingPath: '/api/appointments/flat', failingStatus: 400 };
+  const cancelButton = button(/^Cancel$/).first();
+  const cancelled = page.getByText('This appointment has been cancelled.');
+  const moved = page.getByText('has been rescheduled', { exact: false });
+
+  async function open(reason: string) {
+    const app = await startApp();
+    const [appointment] = await appointments(reason);
+    app.openDialog(AppointmentDetailsDialogComponent, { appointment });
+    await expect.element(cancelButton).toBeVisible();
+    return appointment;
+  }
+
+  async function cancel(): Promise<void> {
+    await cancelButton.click();
+    await button('Yes').click();
+  }
+
+  async function move(faults = {}): Promise<void> {
+    await button('Reschedule').click();
+    await expect
+      .element(page.getByRole('textbox', { name: 'Reason for the visit' }))
+      .toHaveValue('Consultation');
+    await next.click();
+    await pickTime();
+    await next.click();
+    await expect.element(next).toBeEnabled();
+    await setFaults(faults);
+    await next.click();
+    await button(/^Book appointment$/).click();
+    await expect.element(page.getByText('Your appointment is booked')).toBeVisible();
+    await button('Close').last().click();
+  }
+
+  it('follows a move, with its task and the record of its opener', async () => {
+    const appointment = await open('Remove the stitches');
+    const oldId = appointment.id;
+    await move();
+    await expect.element(moved).toBeVisible();
+    expect(appointment.id).not.toBe(oldId);
+    expect([appointment]).toEqual(await appointments('Remove the stitches'));
+    await expect.element(button('Book appointment')).not.toBeInTheDocument();
+    await expect.element(page.getByRole('heading', { name: 'Tasks' })).toBeVisible();
+  });
+
+  it('reads the replacement when a move is announced without records', async () => {
+    await open('Change of dressing');
+    await move(RECORDS_REFUSED);
+    await expect.element(cancelButton).not.toBeInTheDocument();
+    await setFaults({});
+    await button('Try again').click();
+    await expect.element(moved).toBeVisible();
+  });
+
+  it('follows a cancellation, after which the vaccination can be booked again', async () => {
+    await open('');
+    await expect.element(page.getByText('No reason given')).toBeVisible();
+    await cancel();
+    await expect.element(cancelled).toBeVisible();
+    await expect.element(button('Reschedule')).toBeDisabled();
+
+    await button('Book appointment').click();
+    await expect
+      .element(page.getByRole('textbox', { name: 'Reason for the visit' }))
+      .toHaveValue('Vaccination');
+    const note = page.getByRole('textbox', { name: /^Anything else/ });
+    const reason = (note.element() as HTMLTextAreaElement).value;
+    expect(reason).toMatch(/^Vaccination: .+, planned for \d/);
+    await next.click();
+    await pickTime();
+    await confirm();
+    await expect.element(page.getByText('Your appointment is booked')).toBeVisible();
+    const [{ id }] = await appointments(reason);
+    const references = TestBed.inject(AppointmentService).getAppointmentReferences(id);
+    expect(Object.keys((await firstValueFrom(references)).referencedAssignmentGroups)).toHaveLength(
+      1,
+    );
+  });
+
+  it('offers nothing for an appointment that may not be changed', async () => {
+    await open('Second opinion on the hip');
+    for (const action of [button('Reschedule'), cancelButton, button('Add to calendar')]) {
+      await expect.element(action).toBeDisabled();
+    }
+  });
+
+  it('shows the reason as it was written', async () => {
+    const app = await startApp();
+    const [record] = await appointments('Claws');
+    app.openDialog(AppointmentDetailsDialogComponent, {
+      appointment: { ...record, reason: 'Fever <b>39' },
+    });
+    await expect.element(page.getByText('Fever <b>39')).toBeVisible();
+  });
+});

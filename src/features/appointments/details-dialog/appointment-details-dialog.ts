@@ -1,0 +1,130 @@
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { firstValueFrom } from 'rxjs';
+import type { AppointmentModel } from '#api/appointment-records';
+import { escapeMarkup } from '#base/escape-markup';
+import { ApplicationStateService } from '#core/contracts/application-state-service';
+import { AppointmentService } from '#core/contracts/appointment-service';
+import { PatientService } from '#core/contracts/patient-service';
+import { VeterinarianService } from '#core/contracts/veterinarian-service';
+import {
+  type AppointmentViewModel,
+  createAppointmentViewModel,
+} from '#core/models/appointments/appointment-view-model';
+import { AppointmentChangedEvent } from '#core/models/events/appointment-changed-event';
+import { PatientModel } from '#core/models/patients/patient-model';
+import { KuiAlertComponent } from '#design-system/alert/alert';
+import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
+import { DETAILS_DIALOG_IMPORTS } from '#features/plans/details-imports';
+import { LanguageService } from '#i18n/language-service';
+import { buildTranslationParameters } from '#i18n/translation-parameters';
+import { DialogBase } from '#shared/dialog-base/dialog-base';
+import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { failureReporter } from '#shared/failure-reporter/failure-reporter';
+import { LoadedComponent } from '#shared/loaded-data/loaded';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { loadAppointmentProcessDialog } from '#features/plans/appointment-button/appointment-dialogs';
+import { AppointmentLinkedTasksComponent } from './linked-tasks';
+
+/** One appointment, to move, cancel or put into the calendar. It follows changes in place. */
+@Component({
+  selector: 'kal-appointment-details-dialog',
+  imports: [
+    AppointmentLinkedTasksComponent,
+    DETAILS_DIALOG_IMPORTS,
+    KuiAlertComponent,
+    KuiTextBlockComponent,
+    LoadedComponent,
+  ],
+  templateUrl: './appointment-details-dialog.html',
+})
+export class AppointmentDetailsDialogComponent extends DialogBase {
+  private readonly appointmentService = inject(AppointmentService);
+  private readonly patientService = inject(PatientService);
+  private readonly veterinarianService = inject(VeterinarianService);
+  private readonly languageService = inject(LanguageService);
+  private readonly openDialog = dialogOpener();
+  private readonly reportFailure = failureReporter();
+
+  /** Changes are copied onto this object, so that the opener holds the present state too. */
+  readonly appointment = input.required<AppointmentModel>();
+
+  protected readonly escapeMarkup = escapeMarkup;
+
+  private readonly record = linkedSignal(() => this.appointment());
+  /** Pet, practice and linked tasks stay the same when the appointment is moved or cancelled. */
+  protected readonly related = new LoadedData(
+    () => this.loadRelated(this.record()),
+    () => `${this.record().patientId}/${this.record().veterinarianId}`,
+  );
+
+  /** Set when a change was announced without its records. */
+  private readonly unreadId = signal<string | null>(null);
+  protected readonly changedRecord = new LoadedData((id) => this.readAgain(id), this.unreadId);
+
+  protected readonly viewModel = computed(() => {
+    const related = this.related.value();
+    if (!related || this.unreadId()) return undefined;
+    const { patient, veterinarian, references } = related;
+    return createAppointmentViewModel(this.record(), patient, veterinarian, new Date(), references);
+  });
+  protected readonly parameters = computed(() =>
+    buildTranslationParameters(this.languageService, { appointment: this.record() }),
+  );
+
+  constructor() {
+    super();
+    inject(ApplicationStateService)
+      .getObservableEvent(AppointmentChangedEvent)
+      .pipe(takeUntilDestroyed())
+      .subscribe((event) => this.follow(event));
+  }
+
+  protected reschedule({ appointment, patient }: AppointmentViewModel): void {
+    // A copy: the booking must keep the old id when the move is copied onto the opener's record.
+    const reschedule = { appointment: { ...appointment }, patient };
+    void this.openDialog(loadAppointmentProcessDialog, () => ({ reschedule }));
+  }
+
+  protected cancel(view: AppointmentViewModel): void {
+    this.appointmentService.cancelAppointmentWithConfirmDialog(view);
+  }
+
+  protected export(view: AppointmentViewModel): void {
+    this.appointmentService.exportICal(view).catch(this.reportFailure);
+  }
+
+  private async loadRelated({ id, patientId, veterinarianId }: AppointmentModel) {
+    const [patient, veterinarian, references] = await Promise.all([
+      this.patientService.getPatientWithPatientId(patientId),
+      this.veterinarianService.getVeterinarian(veterinarianId),
+      firstValueFrom(this.appointmentService.getAppointmentReferences(id)),
+    ]);
+    if (!veterinarian) throw new Error('practice not found');
+    return { patient: patient ?? new PatientModel(), veterinarian, references };
+  }
+
+  private follow(event: AppointmentChangedEvent): void {
+    if (!event.isForAppointment(this.record())) return;
+    const { id } = this.record();
+    const { appointmentMap, rescheduledAppointmentIds } = event.eventArgs;
+    const changed = event.getRelevantAppointmentModel();
+    if (changed) this.adopt(changed);
+    else if (!appointmentMap.size) this.unreadId.set(rescheduledAppointmentIds[id] ?? id);
+  }
+
+  private async readAgain(id: string): Promise<AppointmentModel> {
+    const [changed] = await firstValueFrom(
+      this.appointmentService.getAppointments({ filterAppointmentIds: [id] }),
+    );
+    if (!changed) throw new Error('appointment not found');
+    if (this.unreadId() === id) this.adopt(changed);
+    return changed;
+  }
+
+  private adopt(changed: AppointmentModel): void {
+    Object.assign(this.appointment(), changed);
+    this.record.set(changed);
+    this.unreadId.set(null);
+  }
+}

@@ -1,0 +1,65 @@
+import { TestBed } from '@angular/core/testing';
+import { page } from 'vitest/browser';
+import type { AppointmentModel } from '#api/appointment-records';
+import { setFaults } from '#api/testing/demo-world';
+import { startApp } from '#app/testing/start-app';
+import { DateTime } from '#base/dates/date-time';
+import { PatientService } from '#core/contracts/patient-service';
+import { VeterinarianService } from '#core/contracts/veterinarian-service';
+import { button } from '../testing/booking';
+import { appointmentTabs } from './appointment-tabs';
+
+describe('appointment page', () => {
+  const URL = '/dashboard/appointment';
+  const cards = button(/^Appointment on/);
+  const nothingThere = page.getByText('There are no appointments here', { exact: false });
+
+  it('sorts appointments into the days of the device, nearest first', () => {
+    const at = (hours: number) =>
+      ({
+        id: `${hours}`,
+        startUtc: new DateTime().startOf('day').set('hour', hours).toDate().toISOString(),
+      }) as AppointmentModel;
+    const tabs = appointmentTabs([-70, 23, 50, -1, 24, 0].map(at));
+    expect(tabs.map((tab) => tab.appointments.map(({ id }) => id))).toEqual([
+      ['0', '23'],
+      ['24', '50'],
+      ['-1', '-70'],
+    ]);
+  });
+
+  it('lists a moved appointment once, and keeps the filter after a change', async () => {
+    const app = await startApp();
+    await app.openPage(URL);
+    await button(/^Upcoming/).click();
+    await button('Filter').click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Rex' }).click();
+    await button('OK').click();
+    await expect.poll(() => cards.elements()).toHaveLength(1);
+    const before = cards.element();
+
+    await cards.click();
+    await button(/^Cancel$/).click();
+    await button('Yes').click();
+    await expect.poll(() => before.isConnected).toBe(false);
+    expect(document.querySelectorAll('kal-appointment-card')).toHaveLength(1);
+  });
+
+  it('does not call a failed list empty', async () => {
+    const app = await startApp();
+    await setFaults({ failingPath: '/api/appointments/flat', failingStatus: 400 });
+    await app.openPage(URL);
+    await expect.element(page.getByRole('alert')).toBeVisible();
+    await expect.element(nothingThere).not.toBeVisible();
+  });
+
+  it('lists appointments whose pets and practices are unknown', async () => {
+    const app = await startApp();
+    vi.spyOn(TestBed.inject(VeterinarianService), 'getVeterinariansById').mockResolvedValue([]);
+    vi.spyOn(TestBed.inject(PatientService), 'getPatientsWithFilter').mockResolvedValue([]);
+    await app.openPage(URL);
+    await button(/^Past/).click();
+    await expect.element(cards.first()).toBeVisible();
+    await expect.element(nothingThere).not.toBeInTheDocument();
+  });
+});

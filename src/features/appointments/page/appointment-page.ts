@@ -1,0 +1,126 @@
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { firstValueFrom } from 'rxjs';
+import type { AppointmentModel } from '#api/appointment-records';
+import type { VeterinarianDto } from '#api/veterinarian';
+import { ApplicationStateService } from '#core/contracts/application-state-service';
+import { AppointmentService } from '#core/contracts/appointment-service';
+import { PatientService } from '#core/contracts/patient-service';
+import { VeterinarianService } from '#core/contracts/veterinarian-service';
+import { AppointmentChangedEvent } from '#core/models/events/appointment-changed-event';
+import type { PatientModel } from '#core/models/patients/patient-model';
+import { findPatient } from '#core/models/referenced-data';
+import { KuiFilterDirective } from '#design-system/headline/filter';
+import { KuiInfoTextComponent } from '#design-system/info-text/info-text';
+import { KuiPageComponent } from '#design-system/page/page';
+import { KuiPageSectionComponent } from '#design-system/page/page-section';
+import { KuiTabButtonComponent } from '#design-system/tab-button/tab-button';
+import { KuiTabButtonGroupComponent } from '#design-system/tab-button/tab-button-group';
+import { FilterPatientSelectTileGroupComponent } from '#features/pets/tile-groups/filter-patient-select-tile-group';
+import { FilterVeterinarianSelectTileGroupComponent } from '#features/pets/tile-groups/filter-veterinarian-select-tile-group';
+import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { FilterDialogComponent } from '#shared/filter/filter-dialog';
+import { buildDistinctFilterTerms, FilterTermGroup } from '#shared/filter/filter-terms';
+import { LoadedComponent } from '#shared/loaded-data/loaded';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { AppointmentCardComponent } from '../card/appointment-card';
+import { loadAppointmentProcessDialog } from '#features/plans/appointment-button/appointment-dialogs';
+import { AppointmentOverviewTab, appointmentTabs } from './appointment-tabs';
+
+/** All the owner's appointments, and the start of a booking. */
+@Component({
+  selector: 'kal-appointment-page',
+  imports: [
+    AppointmentCardComponent,
+    FilterDialogComponent,
+    FilterPatientSelectTileGroupComponent,
+    FilterVeterinarianSelectTileGroupComponent,
+    KuiFilterDirective,
+    KuiInfoTextComponent,
+    KuiPageComponent,
+    KuiPageSectionComponent,
+    KuiTabButtonComponent,
+    KuiTabButtonGroupComponent,
+    LoadedComponent,
+  ],
+  templateUrl: './appointment-page.html',
+})
+export class AppointmentPageComponent {
+  private readonly appointmentService = inject(AppointmentService);
+  private readonly patientService = inject(PatientService);
+  private readonly veterinarianService = inject(VeterinarianService);
+  private readonly openDialog = dialogOpener();
+
+  /** From a practice's booking link: the booking at this practice opens at once. */
+  readonly veterinarian = input<VeterinarianDto>();
+
+  protected readonly overview = new LoadedData(() => this.loadOverview());
+  protected readonly patients = new LoadedData(() => this.patientService.getPatientsWithFilter());
+  protected readonly $loadingComplete = computed(
+    () => !!this.overview.value() && !!this.patients.value(),
+  );
+
+  protected readonly $allAppointments = computed(() => this.overview.value()?.appointments ?? []);
+  protected readonly $filterTermGroups = computed(() => ({
+    veterinarian: new FilterTermGroup(
+      'kalmio.ui.dashboard.appointment.appointment-filter-modal.headline-veterinarians',
+      buildDistinctFilterTerms(
+        this.$allAppointments(),
+        ({ veterinarianId }) => veterinarianId,
+        (id) => this.getVeterinarian(id),
+      ),
+    ),
+    patient: new FilterTermGroup(
+      'kalmio.ui.dashboard.appointment.appointment-filter-modal.headline-patients',
+      buildDistinctFilterTerms(
+        this.$allAppointments(),
+        ({ patientId }) => patientId,
+        (id) => this.getPatient(id),
+      ),
+    ),
+  }));
+  protected readonly $filteredAppointments = signal<readonly AppointmentModel[]>([]);
+
+  protected readonly $tabs = computed(() => appointmentTabs(this.$filteredAppointments()));
+  protected readonly $activeTab = signal<number>(AppointmentOverviewTab.today);
+
+  constructor() {
+    inject(ApplicationStateService)
+      .getObservableEvent(AppointmentChangedEvent)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => void this.overview.reload());
+    effect(() => {
+      const veterinarian = this.veterinarian();
+      if (veterinarian) untracked(() => this.makeAppointment(veterinarian));
+    });
+  }
+
+  protected makeAppointment(veterinarian?: VeterinarianDto): void {
+    void this.openDialog(loadAppointmentProcessDialog, () => ({
+      veterinarian,
+      skipVeterinarianSelection: !!veterinarian,
+    }));
+  }
+
+  protected selectTab(index: unknown): void {
+    this.$activeTab.set(Number(index));
+  }
+
+  protected getVeterinarian(id: string): VeterinarianDto | undefined {
+    return this.overview.value()?.veterinarians.get(id);
+  }
+
+  protected getPatient(id: string): PatientModel | undefined {
+    return findPatient(this.patients.value(), id);
+  }
+
+  private async loadOverview() {
+    const all = await firstValueFrom(this.appointmentService.getAppointments());
+    const appointments = all.filter(({ rescheduledAppointmentId }) => !rescheduledAppointmentId);
+    const veterinarians = await this.veterinarianService.getVeterinariansMap(
+      appointments,
+      ({ veterinarianId }) => veterinarianId,
+    );
+    return { appointments, veterinarians };
+  }
+}

@@ -1,0 +1,220 @@
+import { TestBed } from '@angular/core/testing';
+import { page } from 'vitest/browser';
+import { AppointmentBackendService } from '#api/appointment';
+import { setFaults } from '#api/testing/demo-world';
+import { startApp } from '#app/testing/start-app';
+import { AppointmentService } from '#core/contracts/appointment-service';
+import { VeterinarianService } from '#core/contracts/veterinarian-service';
+import type { ComponentInputs } from '#core/models/dialog-ref';
+import {
+  appointments,
+  back,
+  button,
+  choose,
+  confirm,
+  freeDays,
+  next,
+  nextMonth,
+  pickTime,
+  practice,
+} from '../testing/booking';
+import { AppointmentProcessDialogComponent } from './appointment-process-dialog';
+
+describe('appointment process dialog', () => {
+  const OPTIONS_REFUSED = { failingPath: '/api/appointments/options', failingStatus: 400 };
+  const note = page.getByRole('textbox', { name: /^Anything else/ });
+  const booked = page.getByText('Your appointment is booked');
+
+  /** Opens the booking of Bello at the Park practice, on its reason step. */
+  async function open(
+    inputs: ComponentInputs<AppointmentProcessDialogComponent> = {},
+    before?: () => Promise<unknown>,
+  ) {
+    const app = await startApp();
+    const known = { patient: await app.patient('Bello'), veterinarian: await practice('Park') };
+    await before?.();
+    return app.openDialog(AppointmentProcessDialogComponent, {
+      ...known,
+      skipPatientSelection: true,
+      skipVeterinarianSelection: true,
+      ...inputs,
+    });
+  }
+
+  async function giveReason(): Promise<void> {
+    await choose('Reason for the visit', 'Consultation');
+    await note.fill('Coughs');
+    await next.click();
+  }
+
+  it('books animals of one species back to back, with the favourite employee first', async () => {
+    const app = await startApp();
+    const changes = vi.fn();
+    app.openDialog(AppointmentProcessDialogComponent).events.appointmentChanges.subscribe(changes);
+    await button('Rex').click();
+    await expect.element(button('Mimi')).toBeDisabled();
+    await expect.element(button('Coco')).not.toBeInTheDocument();
+    await button(/^Bello$/).click();
+    await next.click();
+    await button(/^Park/).click();
+    await button(/^Park/).click();
+    await expect.element(button(/^Park/)).toHaveAttribute('aria-pressed', 'true');
+    await next.click();
+    await giveReason();
+    await pickTime();
+    await confirm();
+    await expect.element(booked).toBeVisible();
+
+    const [first, second] = await appointments('Coughs');
+    expect(first).toMatchObject({
+      patientId: (await app.patient('Rex')).patientId,
+      veterinarianId: (await practice('Park')).id,
+      employeeName: 'Dr Emily Hart',
+    });
+    expect(second.patientId).toBe((await app.patient('Bello')).patientId);
+    expect(Date.parse(second.startUtc) - Date.parse(first.startUtc)).toBe(15 * 60_000);
+    expect(changes).toHaveBeenCalledOnce();
+  });
+
+  it('books the employee who was chosen after the time', async () => {
+    await open();
+    await giveReason();
+    await pickTime();
+    await button(/What’s it about/).click();
+    await choose('Who would you like to see?', 'Dr Oliver Reed');
+    await next.click();
+    // The other employee's entry has another id, so the time has to be chosen again.
+    await expect.element(next).toBeDisabled();
+    await button(/^\d\d:\d\d/)
+      .first()
+      .click();
+    await confirm();
+    await expect.element(booked).toBeVisible();
+    expect(await appointments('Coughs')).toMatchObject([{ employeeName: 'Dr Oliver Reed' }]);
+  });
+
+  it('keeps the time but not the other employees when the choice narrows', async () => {
+    await open();
+    await giveReason();
+    await pickTime();
+    await button(/What’s it about/).click();
+    await choose('Who would you like to see?', 'Dr Emily Hart');
+    await next.click();
+    const change = vi.spyOn(TestBed.inject(AppointmentBackendService), 'change');
+    await setFaults({ failingPath: '/api/appointments/change', failingStatus: 409 });
+    await confirm();
+    await expect.element(page.getByText('has just been taken', { exact: false })).toBeVisible();
+    expect(change).toHaveBeenCalledOnce();
+  });
+
+  it('can be sent again after a refusal', async () => {
+    await open();
+    await giveReason();
+    await pickTime();
+    await setFaults({ failingPath: '/api/appointments/change', failingStatus: 400 });
+    await confirm();
+    await expect.element(page.getByText('couldn’t be booked', { exact: false })).toBeVisible();
+    await setFaults({});
+    await back.click();
+    await button(/^Book appointment$/).click();
+    await expect.element(booked).toBeVisible();
+    expect(await appointments('Coughs')).toHaveLength(1);
+  });
+
+  it('forgets the reason at a practice without online booking, and asks again for another', async () => {
+    await open({ skipVeterinarianSelection: false });
+    await next.click();
+    await giveReason();
+    await button(/At which practice/).click();
+    await button(/^Old Mill/).click();
+    await next.click();
+    await expect
+      .element(page.getByText('couldn’t load any appointments', { exact: false }))
+      .toBeVisible();
+    await expect.element(next).toBeDisabled();
+    await back.click();
+    await button(/^Harbor/).click();
+    await next.click();
+    await expect.element(note).toHaveValue('');
+    await expect.element(next).toBeDisabled();
+  });
+
+  it('shows the opening hours in place of the form when the practice is offline', async () => {
+    await open({}, () => setFaults({ practiceOffline: true }));
+    await expect
+      .element(page.getByText('can’t reach the practice', { exact: false }))
+      .toBeVisible();
+    await expect.element(page.getByText('Sunday')).toBeVisible();
+    await expect.element(note).not.toBeInTheDocument();
+    await expect.element(next).toBeDisabled();
+  });
+
+  it('asks again after a failed preload', async () => {
+    await open({}, () =>
+      setFaults({ ...OPTIONS_REFUSED, failingPath: '/api/appointments/options/*' }),
+    );
+    await expect.element(page.getByRole('alert')).toBeVisible();
+    await setFaults({});
+    await button('Try again').click();
+    await expect.element(note).toBeVisible();
+  });
+
+  it('keeps the typed reason when the list of practices comes late', async () => {
+    const app = await startApp();
+    const [patient, park] = [await app.patient('Bello'), await practice('Park')];
+    const linked = Promise.withResolvers<(typeof park)[]>();
+    vi.spyOn(TestBed.inject(VeterinarianService), 'getVeterinarians').mockReturnValue(
+      linked.promise,
+    );
+    const options = vi.spyOn(TestBed.inject(AppointmentService), 'getAppointmentsOptions');
+    const skip = { skipPatientSelection: true, skipVeterinarianSelection: true };
+    app.openDialog(AppointmentProcessDialogComponent, {
+      ...skip,
+      patient,
+      veterinarianId: park.id,
+    });
+    await note.fill('Coughs');
+    linked.resolve([park]);
+    await choose('Reason for the visit', 'Consultation');
+    await expect.element(note).toHaveValue('Coughs');
+    expect(options).toHaveBeenCalledOnce();
+  });
+
+  it.each([OPTIONS_REFUSED, { practiceOffline: true }])(
+    'says that a further month is missing, and loads it on request: %j',
+    async (faults) => {
+      await open();
+      await giveReason();
+      await setFaults(faults);
+      for (let month = 0; month < 3; month++) await nextMonth.click();
+      await expect.element(page.getByRole('alert')).toBeVisible();
+      await setFaults({});
+      await button('Try again').click();
+      await expect.poll(() => freeDays.elements().length).toBeGreaterThan(15);
+      await expect.element(page.getByRole('alert')).not.toBeInTheDocument();
+    },
+  );
+
+  it('does not skip a step whose answer the caller lacks', async () => {
+    await open({ patient: undefined });
+    await expect
+      .element(button(/Who is the appointment for/))
+      .toHaveAttribute('aria-current', 'step');
+    await expect.element(next).toBeDisabled();
+    await expect.element(button(/At which practice/)).not.toBeInTheDocument();
+  });
+
+  it('shows the name of a practice as text in the summary', async () => {
+    const app = await startApp();
+    const veterinarian = { ...(await practice('Park')), clinicName: 'Paws <i>&</i> Claws' };
+    const { patientId } = await app.patient('Bello');
+    const skip = { skipPatientSelection: true, skipVeterinarianSelection: true };
+    app.openDialog(AppointmentProcessDialogComponent, { ...skip, patientId, veterinarian });
+    await giveReason();
+    await pickTime();
+    await confirm();
+    await expect
+      .element(page.getByText('Paws <i>&</i> Claws is expecting Bello', { exact: false }))
+      .toBeVisible();
+  });
+});

@@ -1,0 +1,282 @@
+import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
+import { firstValueFrom, forkJoin } from 'rxjs';
+import type { AppointmentLinkageModel, AppointmentModel } from '#api/appointment-records';
+import type { AppointmentCategoryType } from '#api/enumerations';
+import type { VeterinarianDto } from '#api/veterinarian';
+import { DateFormats } from '#base/dates/date-formats';
+import { dateTranslationParameters } from '#base/dates/date-translation-parameters';
+import { escapeMarkup } from '#base/escape-markup';
+import { sortBy } from '#base/lists';
+import {
+  type AppointmentChangeResult,
+  AppointmentService,
+  type BookingRequest,
+} from '#core/contracts/appointment-service';
+import { UserService } from '#core/contracts/user-service';
+import type { AssignmentGroupModel } from '#core/models/assignments/assignment-group-model';
+import type { AssignmentModel } from '#core/models/assignments/assignment-model';
+import type { PatientModel } from '#core/models/patients/patient-model';
+import type { PlanModel } from '#core/models/plans/plan-model';
+import { KuiAppointmentsCalendarComponent } from '#design-system/appointments-calendar/appointments-calendar';
+import type { CalendarTimeSlot } from '#design-system/appointments-calendar/calendar-time-slots';
+import { KuiDialogComponent } from '#design-system/dialog/dialog';
+import { KuiProgressAccordionComponent } from '#design-system/progress-accordion/progress-accordion';
+import { KuiProgressAccordionItemComponent } from '#design-system/progress-accordion/progress-accordion-item';
+import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
+import { BaseProcessDataOverviewComponent } from '#features/account/data-overview/base-process-data-overview';
+import { LanguageService } from '#i18n/language-service';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { DialogBase } from '#shared/dialog-base/dialog-base';
+import { LoadedComponent } from '#shared/loaded-data/loaded';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { LoadingFailedComponent } from '#shared/loaded-data/loading-failed';
+import { DateFormatPipe } from '#shared/pipes/date-format-pipe';
+import { SaveState } from '#shared/save-state/save-state';
+import { joinPatientNames } from '../join-patient-names';
+import { AppointmentReasonComponent } from '../reason/appointment-reason';
+import { AppointmentReasonStepComponent } from '../reason/appointment-reason-step';
+import { ANY_EMPLOYEE, formatReasonSubtitle, type ReasonData } from '../reason/reason-data';
+import {
+  type GroupedTimeslot,
+  groupTimeslotsForPatients,
+  slotsForReason,
+} from '../timeslots/group-timeslots';
+import { AppointmentStep } from './appointment-step';
+import { BookableTimes } from './bookable-times';
+import {
+  buildAppointmentLinkageModels,
+  initialReasonText,
+  suggestedCategoryType,
+} from './booking-purpose';
+import { AppointmentBookingStepComponent } from './booking-step';
+import { PatientChoice } from './patient-choice';
+import { ANIMAL_FORM_CONFIG, LIVESTOCK_FORM_CONFIG } from './patient-form-configs';
+import { AppointmentPatientStepComponent } from './patient-step';
+import { PracticeChoice } from './practice-choice';
+import { AppointmentPracticeStepComponent } from './practice-step';
+
+/** Books an appointment step by step, or moves one. What the caller knows is filled in. */
+@Component({
+  selector: 'kal-appointment-process-dialog',
+  imports: [
+    AppointmentBookingStepComponent,
+    AppointmentPatientStepComponent,
+    AppointmentPracticeStepComponent,
+    AppointmentReasonComponent,
+    AppointmentReasonStepComponent,
+    BaseProcessDataOverviewComponent,
+    DateFormatPipe,
+    KuiAppointmentsCalendarComponent,
+    KuiDialogComponent,
+    KuiProgressAccordionComponent,
+    KuiProgressAccordionItemComponent,
+    KuiTextBlockComponent,
+    LoadedComponent,
+    LoadingFailedComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './appointment-process-dialog.html',
+})
+export class AppointmentProcessDialogComponent extends DialogBase {
+  private readonly appointmentService = inject(AppointmentService);
+  private readonly userService = inject(UserService);
+  private readonly languageService = inject(LanguageService);
+
+  readonly patientId = input<string | null>();
+  readonly patient = input<PatientModel | null>();
+  readonly veterinarianId = input<string | null>();
+  readonly veterinarian = input<VeterinarianDto | null>();
+  /** The type of the suggested categories, in place of the one derived from the task or plan. */
+  readonly categoryFilter = input<AppointmentCategoryType | null>();
+  readonly assignment = input<AssignmentModel | null>();
+  readonly assignmentGroup = input<AssignmentGroupModel | null>();
+  /** Also decides the animal and the practice. */
+  readonly plan = input<PlanModel | null>();
+  /** Replace the link to the group, task or plan. */
+  readonly appointmentLinkageModels = input<readonly AppointmentLinkageModel[] | null>();
+  readonly skipPatientSelection = input(false);
+  readonly skipVeterinarianSelection = input(false);
+  /** The appointment to move. */
+  readonly reschedule = input<{ appointment: AppointmentModel; patient: PatientModel } | null>();
+
+  readonly appointmentChanges = output<AppointmentChangeResult>();
+
+  protected readonly nextLabel = 'kalmio.ui.shared.kal.kal-modal.buttons.next';
+  protected readonly slotFormat = DateFormats.dateTimeAlt;
+  protected readonly animalFormConfig = ANIMAL_FORM_CONFIG;
+  protected readonly livestockFormConfig = LIVESTOCK_FORM_CONFIG;
+
+  private readonly purpose = computed(() => ({
+    assignmentGroup: this.assignmentGroup(),
+    assignment: this.assignment(),
+    plan: this.plan(),
+  }));
+  private readonly givenPractice = computed(() => this.plan()?.veterinarian ?? this.veterinarian());
+  private readonly givenPracticeId = computed(
+    () =>
+      this.reschedule()?.appointment.veterinarianId ??
+      this.givenPractice()?.id ??
+      this.veterinarianId(),
+  );
+
+  protected readonly patients = new PatientChoice(
+    () => this.reschedule()?.patient ?? this.plan()?.patient ?? this.patient(),
+    this.patientId,
+  );
+  protected readonly practices = new PracticeChoice(this.givenPractice, this.givenPracticeId);
+  protected readonly times = new BookableTimes(
+    this.patients,
+    this.practices,
+    () => this.reschedule()?.appointment.id,
+  );
+  protected readonly owner = new LoadedData(() =>
+    forkJoin({
+      user: this.userService.getUser(),
+      address: this.userService.getAddress(),
+    }),
+  );
+
+  // A step is skipped only when its answer is known; the booking could not be completed otherwise.
+  private readonly skipsPatients = computed(
+    () =>
+      !!this.reschedule() ||
+      ((this.skipPatientSelection() || !!this.plan()?.patient) && this.patients.isPreselected()),
+  );
+  private readonly skipsPractice = computed(
+    () =>
+      !!this.givenPracticeId() &&
+      (this.skipVeterinarianSelection() || !!this.plan()?.veterinarian || !!this.reschedule()),
+  );
+  private readonly steps = computed(() =>
+    Object.values(AppointmentStep).filter(
+      (step) =>
+        !(step === AppointmentStep.PatientSelection && this.skipsPatients()) &&
+        !(step === AppointmentStep.VeterinarianSelect && this.skipsPractice()),
+    ),
+  );
+  /** Counts from 1. */
+  protected readonly currentStep = linkedSignal({ source: this.steps, computation: () => 1 });
+  protected readonly backLabel = computed(() =>
+    this.currentStep() > 1 ? 'kalmio.ui.shared.kal.kal-modal.buttons.back' : '',
+  );
+
+  protected readonly favoriteCategoryType = computed(
+    () => this.categoryFilter() ?? suggestedCategoryType(this.purpose()),
+  );
+  protected readonly initialReasonText = computed(() => {
+    const moved = this.reschedule()?.appointment;
+    return moved ? moved.reason : initialReasonText(this.purpose(), this.languageService);
+  });
+  /** Belongs to the form of the present options: other options start without a reason. */
+  protected readonly reasonData = linkedSignal({
+    source: this.times.options,
+    computation: (): ReasonData | undefined => undefined,
+  });
+  /** Ignores the free text, so that typing does not regroup thousands of slots. */
+  private readonly slotFilter = computed(() => this.reasonData(), {
+    equal: (one, other) =>
+      one?.reason?.value === other?.reason?.value &&
+      one?.employee?.value === other?.employee?.value,
+  });
+
+  /** Undefined until a reachable practice has answered and a reason is chosen. */
+  protected readonly calendarSlots = computed(() => {
+    const [slots, filter] = [this.times.slots(), this.slotFilter()];
+    const isOffline = this.times.options()?.communicationWithPracticeFailed;
+    if (!slots || !filter?.reason || isOffline) return undefined;
+    return groupTimeslotsForPatients(
+      slotsForReason(slots, filter),
+      this.patients.selected().length,
+    );
+  });
+  /** Always the present calendar entry: the same start has other groups for another employee. */
+  protected readonly chosenSlot = linkedSignal<
+    GroupedTimeslot[] | undefined,
+    GroupedTimeslot | undefined
+  >({
+    source: this.calendarSlots,
+    computation: (slots, previous) =>
+      slots?.find(({ slotId }) => slotId === previous?.value?.slotId),
+  });
+
+  protected readonly allRequiredFieldsFilled = signal(false);
+
+  /** The last step shows the wait itself. */
+  protected override readonly saving = new SaveState({ overlay: false });
+  protected readonly done = signal(false);
+  private readonly hasSubmitted = signal(false);
+  protected readonly isItemPressDisabled = computed(
+    () => this.hasSubmitted() || this.times.offer.isLoading(),
+  );
+
+  protected readonly patientNames = computed(() => joinPatientNames(this.patients.selected()));
+  protected readonly reasonSubtitle = computed(() => {
+    const data = this.reasonData();
+    return data?.reason
+      ? formatReasonSubtitle(data, this.languageService.translate(ANY_EMPLOYEE))
+      : '';
+  });
+  protected readonly summary = computed(() =>
+    [
+      {
+        name: 'ANIMALS',
+        text: this.patients
+          .selected()
+          .map(({ name }) => name)
+          .join(', '),
+      },
+      { name: 'VETERINARIAN_CLINIC_NAME', text: this.practices.chosen()?.clinicName },
+      ...dateTranslationParameters('APPOINTMENT', this.chosenSlot()?.startUtc),
+    ].map(({ name, text }) => ({ name, text: `<strong>${escapeMarkup(text ?? '')}</strong>` })),
+  );
+
+  /** 0 for a step that is skipped. */
+  protected stepNumber(step: AppointmentStep): number {
+    return this.steps().indexOf(step) + 1;
+  }
+
+  protected next(): void {
+    this.currentStep.update((step) => step + 1);
+  }
+
+  protected back(): void {
+    this.currentStep.update((step) => step - 1);
+  }
+
+  protected chooseSlot({ slotId }: CalendarTimeSlot): void {
+    this.chosenSlot.set(this.calendarSlots()?.find((slot) => slot.slotId === slotId));
+  }
+
+  protected async makeAppointment(): Promise<void> {
+    const request = this.buildRequest();
+    this.hasSubmitted.set(true);
+    this.currentStep.set(this.stepNumber(AppointmentStep.Booking));
+    await this.saving.run(async () => {
+      const result = await firstValueFrom(
+        this.appointmentService.makeOrRescheduleAppointment(request),
+      );
+      this.done.set(true);
+      if (!this.destroyRef.destroyed) this.appointmentChanges.emit(result);
+    });
+  }
+
+  private buildRequest(): BookingRequest {
+    const [slot, veterinarianId] = [this.chosenSlot(), this.practices.chosenId()];
+    if (!slot) throw new Error('No Slot selected');
+    if (!veterinarianId) throw new Error('No Vet selected');
+    const favorite = this.times.options()?.favoriteColumn;
+    return {
+      veterinarianId,
+      slot: {
+        slotGroups: sortBy(slot.slotGroups, (group) => (group.employeeName === favorite ? 0 : 1)),
+      },
+      patientIds: this.patients.selected().flatMap(({ patientId }) => patientId ?? []),
+      reason: this.reasonData()?.info ?? '',
+      rescheduleData: this.reschedule(),
+      appointmentLinkageModels: buildAppointmentLinkageModels(
+        this.appointmentLinkageModels(),
+        this.purpose(),
+      ),
+    };
+  }
+}

@@ -1,0 +1,24 @@
+import { AppValidators } from '#core/validation/app-validators';
+import type { FieldConstraint, FormConfig } from '#core/validation/form-config';
+
+const REQUIRED: FieldConstraint = { isRequired: true, validators: [AppValidators.required()] };
+const OPTIONAL: FieldConstraint = { isRequired: false, validators: [] };
+
+/** What a practice needs to know about an animal that is booked in. */
+export const ANIMAL_FORM_CONFIG: FormConfig = {
+  name: REQUIRED,
+  species: REQUIRED,
+  breed: REQUIRED,
+  animalGender: REQUIRED,
+  animalDateOfBirth: {
+    isRequired: true,
+    validators: [AppValidators.required(), AppValidators.date()],
+  },
+  animalChipNo: { isRequired: false, validators: [AppValidators.maxLength(25)] },
+};
+
+export const LIVESTOCK_FORM_CONFIG: FormConfig = {
+  ...ANIMAL_FORM_CONFIG,
+  animalGender: OPTIONAL,
+  animalDateOfBirth: OPTIONAL,
+};

@@ -1,0 +1,61 @@
+import { TestBed } from '@angular/core/testing';
+import { page } from 'vitest/browser';
+import { setFaults } from '#api/testing/demo-world';
+import { startApp } from '#app/testing/start-app';
+import { VeterinarianService } from '#core/contracts/veterinarian-service';
+import { appointments, button, confirm, next, pickTime } from '../testing/booking';
+import { AppointmentWidgetComponent } from './appointment-widget';
+
+describe('appointment widget', () => {
+  const cards = button(/^Appointment on/);
+
+  /** Shows the widget on the day of Bello's change of dressing. Gives the reported counts. */
+  async function show(pet: string | null, before?: () => unknown): Promise<number[]> {
+    const app = await startApp();
+    const [{ startUtc }] = await appointments('Change of dressing');
+    const patient = pet ? await app.patient(pet) : null;
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date(startUtc), shouldAdvanceTime: true });
+    await before?.();
+    const counts: number[] = [];
+    const widget = app.show(AppointmentWidgetComponent, { patient }).instance;
+    widget.appointmentListChanged.subscribe(({ length }) => counts.push(length));
+    return counts;
+  }
+  afterEach(() => vi.useRealTimers());
+
+  it('removes the card of an appointment that is moved to another day', async () => {
+    const counts = await show('Bello');
+    await cards.click();
+    expect(counts).toEqual([1]);
+    await button('Reschedule').click();
+    await next.click();
+    await pickTime();
+    await confirm();
+    await expect.poll(() => counts.at(-1)).toBe(0);
+    expect(document.querySelector('kal-appointment-card')).toBeNull();
+  });
+
+  it.each([
+    ['another animal', 'Rex', undefined],
+    [
+      'an unknown practice',
+      null,
+      () =>
+        vi.spyOn(TestBed.inject(VeterinarianService), 'getVeterinariansById').mockResolvedValue([]),
+    ],
+  ])('neither shows nor counts the appointment of %s', async (_, pet, before) => {
+    const counts = await show(pet, before);
+    await expect.poll(() => counts).toEqual([0]);
+  });
+
+  it('reports no list when the load fails', async () => {
+    const counts = await show(null, () =>
+      setFaults({ failingPath: '/api/appointments/flat', failingStatus: 400 }),
+    );
+    await expect.element(page.getByRole('alert')).toBeVisible();
+    expect(counts).toEqual([]);
+    await setFaults({});
+    await button('Try again').click();
+    await expect.element(cards).toBeVisible();
+  });
+});
