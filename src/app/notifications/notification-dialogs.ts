@@ -3,6 +3,7 @@ import type { DialogLoader } from '#core/contracts/dialog-components';
 import type { DialogComponent } from '#core/contracts/dialog-service';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import type { PlanModel } from '#core/models/plans/plan-model';
+import { loadAppointmentProcessDialog } from '#features/plans/appointment-button/appointment-dialogs';
 import { loadMedicationAssignmentDetails } from '#features/plans/medication/medication-dialogs';
 
 interface MedicationAdministrationDialog extends DialogComponent {
@@ -11,7 +12,7 @@ interface MedicationAdministrationDialog extends DialogComponent {
 }
 
 interface AppointmentProcessDialog extends DialogComponent {
-  readonly plan: InputSignal<PlanModel>;
+  readonly plan: InputSignal<PlanModel | null | undefined>;
 }
 
 /**
@@ -24,5 +25,8 @@ export interface NotificationDialogs {
 }
 
 export const NOTIFICATION_DIALOGS = new InjectionToken<NotificationDialogs>('NotificationDialogs', {
-  factory: () => ({ medicationAdministration: loadMedicationAssignmentDetails }),
+  factory: () => ({
+    medicationAdministration: loadMedicationAssignmentDetails,
+    appointmentProcess: loadAppointmentProcessDialog,
+  }),
 });

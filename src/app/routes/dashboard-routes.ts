@@ -13,12 +13,19 @@ import {
 } from '../resolvers/veterinarian-resolvers';
 
 const HOME = 'kalmio.ui.dashboard.menu.bottom.user-dashboard';
-const APPOINTMENTS = 'kalmio.ui.dashboard.menu.bottom.appointments';
 
 const { TimelineDetail, TimelineDetailId, TimelineDetailGroupId } = TimelineRoutePaths;
 const { MakeAppointment, ForVet, VetIdParam, ForExternalVetId } = AppointmentRoutePaths;
 const { externalVeterinarianIdParam, veterinarianBranchParam } = AccountRoutePaths;
 const atExternalVet = `${MakeAppointment}/${ForExternalVetId}/:${externalVeterinarianIdParam}`;
+
+const appointmentPage = {
+  title: 'kalmio.ui.dashboard.menu.bottom.appointments',
+  loadComponent: () =>
+    import('#features/appointments/page/appointment-page').then(
+      (file) => file.AppointmentPageComponent,
+    ),
+};
 
 /** The owner's pages. */
 const routes: Routes = [
@@ -91,16 +98,22 @@ const routes: Routes = [
   {
     path: DashboardRoutePaths.Appointment,
     children: [
-      coming('', APPOINTMENTS, { pathMatch: 'full' }),
-      coming(`${MakeAppointment}/${ForVet}/:${VetIdParam}`, APPOINTMENTS, {
+      { path: '', pathMatch: 'full', ...appointmentPage },
+      {
+        path: `${MakeAppointment}/${ForVet}/:${VetIdParam}`,
         resolve: { veterinarian: veterinarianResolver },
-      }),
-      coming(atExternalVet, APPOINTMENTS, {
+        ...appointmentPage,
+      },
+      {
+        path: atExternalVet,
         resolve: { veterinarian: anonymousVeterinarianResolver },
-      }),
-      coming(`${atExternalVet}/:${veterinarianBranchParam}`, APPOINTMENTS, {
+        ...appointmentPage,
+      },
+      {
+        path: `${atExternalVet}/:${veterinarianBranchParam}`,
         resolve: { veterinarian: anonymousVeterinarianResolver },
-      }),
+        ...appointmentPage,
+      },
     ],
   },
 ];

@@ -12,6 +12,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { AppointmentModel } from '#api/appointment-records';
 import type { PatientWeight } from '#api/patient-records';
 import { DialogService } from '#core/contracts/dialog-service';
 import { PatientService } from '#core/contracts/patient-service';
@@ -24,6 +25,7 @@ import { KuiPageComponent } from '#design-system/page/page';
 import { KuiPageSectionComponent } from '#design-system/page/page-section';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { nameWindowAfter } from '#shared/window-name/window-name';
+import { AppointmentWidgetComponent } from '#features/appointments/widget/appointment-widget';
 import { PatientProfileHeaderComponent } from '#features/pets/profile-headers/patient-profile-header';
 import { WeightWidgetComponent } from '#features/pets/weights/weight-widget/weight-widget';
 import { AssignmentWidgetComponent } from '#features/plans/assignment-widget/assignment-widget';
@@ -41,6 +43,7 @@ export type PatientDashboardFilterGroup = keyof typeof PatientDashboardFilterGro
 @Component({
   selector: 'kal-patient-dashboard',
   imports: [
+    AppointmentWidgetComponent,
     AssignmentWidgetComponent,
     KuiButtonCardComponent,
     KuiContextMenuComponent,
@@ -73,6 +76,10 @@ export class PatientDashboardComponent {
 
   private readonly patientId = computed(() => this.patient().patientId);
   protected readonly $assignmentListItemsCount = signal(0);
+  protected readonly $appointmentListItemsCount = linkedSignal({
+    source: this.patientId,
+    computation: () => 0,
+  });
   protected readonly $hasWeights = linkedSignal({
     source: this.patientId,
     computation: () => false,
@@ -113,6 +120,11 @@ export class PatientDashboardComponent {
     const bringIntoView = () =>
       this.today().nativeElement.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
     if (this.$selectedWidget()) afterNextRender(bringIntoView, { injector: this.injector });
+  }
+
+  protected appointmentListChanged({ length }: readonly AppointmentModel[]): void {
+    this.$appointmentListItemsCount.set(length);
+    if (!length && this.$selectedWidget() === 'appointments') this.$selectedWidget.set(null);
   }
 
   protected weightListChanged(weights: readonly PatientWeight[]): void {

@@ -8,6 +8,7 @@ import type { OpenDialog } from '#shared/dialog-opener/dialog-opener';
 import { loadHealthRecordOverviewDialog } from '#features/pets/health-records/load-health-record-dialog';
 import { editImage } from '#features/pets/image-upload/edit-image';
 import { loadPatientWeightDialog } from '#features/pets/weights/load-weight-dialog';
+import { loadAppointmentProcessDialog } from '#features/plans/appointment-button/appointment-dialogs';
 import { loadMedicationOverview } from '#features/plans/medication/medication-dialogs';
 import {
   loadHealthPlanOverviewDialog,
@@ -75,6 +76,7 @@ export const HEALTH_PASSPORT = thatOpen([
     id: 'appointment',
     iconName: 'calendar',
     label: 'kalmio.ui.dashboard.patient-dashboard.health-passport.appointments',
+    opens: dialog(loadAppointmentProcessDialog, (patient) => ({ patient })),
   },
   {
     id: 'weight',
