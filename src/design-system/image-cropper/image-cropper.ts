@@ -48,12 +48,14 @@ export interface CropResult {
     <kui-loading-data type="image" [loadingComplete]="loaded()">
       @defer (when shown()) {
         <image-cropper
-          class="rounded-lg [--cropper-outline-color:rgb(0_0_0/0.6)] [--cropper-overlay-color:transparent]"
+          class="mx-auto w-fit! rounded-lg [&_img]:max-h-[calc(100dvh-16rem)]! [--cropper-outline-color:rgb(0_0_0/0.6)] [--cropper-overlay-color:transparent]"
           alignImage="left"
           format="png"
           role="group"
           [attr.aria-label]="'kalmio.ui.design-system.image-cropper.frame' | translate"
           [maintainAspectRatio]="true"
+          [resizeToWidth]="previewWidth"
+          [onlyScaleDown]="true"
           [imageURL]="imageUrl()"
           [aspectRatio]="cropperAspectRatio()"
           [roundCropper]="roundCropper()"
@@ -78,6 +80,8 @@ export class KuiImageCropperComponent {
   /** The picture could not be fetched or decoded. */
   readonly loadFailed = output();
 
+  /** Each report waits for its preview to be encoded, which takes seconds at a camera's full size. */
+  protected readonly previewWidth = 860;
   protected readonly loaded = signal(false);
   /** Whether the page shows the component: the control can't measure a hidden picture. */
   protected readonly shown = signal(false);
@@ -91,10 +95,10 @@ export class KuiImageCropperComponent {
 
   protected report({ objectUrl, ...crop }: ImageCroppedEvent): void {
     if (!objectUrl) return;
-    const { width, height, cropperPosition, imagePosition, offsetImagePosition } = crop;
+    const { cropperPosition, imagePosition, offsetImagePosition } = crop;
     this.cropped.emit({
-      width,
-      height,
+      width: imagePosition.x2 - imagePosition.x1,
+      height: imagePosition.y2 - imagePosition.y1,
       cropperPosition,
       imagePosition,
       offsetImagePosition,
