@@ -1,0 +1,97 @@
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
+import { page } from 'vitest/browser';
+import { startApp } from '#app/testing/start-app';
+import { CommonService } from '#core/contracts/common-service';
+import { ValidationConstraints } from '#core/validation/validation-constraints';
+import { PatientCoreDataFormComponent } from './patient-core-data-form';
+
+describe('patient core data form', () => {
+  const field = (name: string) => page.getByRole('textbox', { name });
+  const tab = (name: string) => page.getByRole('button', { name });
+
+  async function showForm(constraints = ValidationConstraints.getCommonPatientConstraints()) {
+    const app = await startApp();
+    const commonService = TestBed.inject(CommonService);
+    const species = await firstValueFrom(commonService.onSpecies());
+    const breeds = await firstValueFrom(commonService.onBreeds());
+    const [animalFormConfig, livestockFormConfig] = constraints;
+    const form = app.show(PatientCoreDataFormComponent, {
+      species,
+      breeds,
+      animalFormConfig,
+      livestockFormConfig,
+    });
+    let isValid: boolean | undefined;
+    form.instance.validChange.subscribe((valid) => (isValid = valid));
+    return {
+      app,
+      form,
+      isValid: () => isValid,
+      record: () => form.instance.getPatientUpdateModel(),
+    };
+  }
+
+  it('offers the breeds of the chosen species, and takes any other as a typed text', async () => {
+    const { app, record } = await showForm();
+    const bello = await app.patient('Bello');
+    await field('Species').fill('Cat');
+    await field('Breed').fill('Border Collie');
+    expect(record()).toMatchObject({ breedId: undefined, breedText: 'Border Collie' });
+    await expect.element(page.getByText(/This breed isn’t on our list/)).toBeVisible();
+
+    await field('Species').fill('Dog');
+    await field('Breed').fill('border collie');
+    expect(record()).toMatchObject({
+      speciesId: bello.speciesId,
+      speciesText: undefined,
+      breedId: bello.breedId,
+      breedText: undefined,
+    });
+  });
+
+  it.each([
+    ['Microchip number', '1'.repeat(26)],
+    ['Date of birth', '31/02/2020'],
+  ])('counts a wrong "%s" only while the animal tab shows', async (name, text) => {
+    const { isValid, record } = await showForm();
+    await field('Name').fill('Hens');
+    await expect.poll(isValid).toBe(true);
+    await field(name).fill(text);
+    await expect.poll(isValid).toBe(false);
+
+    await tab('Herd or flock').click();
+    await expect.poll(isValid).toBe(true);
+    expect(record().animalSpecificData).toBeUndefined();
+    expect(record().livestockSpecificData).toEqual({ averageDateOfBirth: null });
+  });
+
+  it('asks for sex and birth date of a single animal only, under the strict constraints', async () => {
+    const { isValid } = await showForm(ValidationConstraints.getStrictPatientConstraints());
+    await field('Name').fill('Hens');
+    await field('Species').fill('Quail');
+    await field('Breed').fill('Coturnix');
+    await field('Colour').fill('Brown');
+    expect(isValid()).toBe(false);
+    await tab('Herd or flock').click();
+    await expect.poll(isValid).toBe(true);
+    await tab('Single animal').click();
+    await expect.poll(isValid).toBe(false);
+    await expect.element(field('Colour')).toHaveValue('Brown');
+  });
+
+  it('keeps a locked species through an empty lock and a loaded patient', async () => {
+    const { app, form, record } = await showForm();
+    const mimi = await app.patient('Mimi');
+    await field('Species').fill('Rabbit');
+    form.setInput('lockSpecies', { id: mimi.speciesId, resourceKey: mimi.speciesResourceKey });
+    await expect.element(field('Species')).toBeDisabled();
+
+    form.setInput('lockSpecies', {});
+    form.setInput('patient', await app.patient('Bello'));
+    await expect.element(field('Name')).toHaveValue('Bello');
+    await expect.element(field('Species')).toHaveValue('Cat');
+    await expect.element(field('Species')).toBeDisabled();
+    expect(record().speciesId).toBe(mimi.speciesId);
+  });
+});

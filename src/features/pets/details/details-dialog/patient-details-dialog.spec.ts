@@ -1,0 +1,152 @@
+import { TestBed } from '@angular/core/testing';
+import { page } from 'vitest/browser';
+import { setFaults } from '#api/testing/demo-world';
+import { startApp } from '#app/testing/start-app';
+import { PatientService } from '#core/contracts/patient-service';
+import { PatientDetailsDialogComponent } from './patient-details-dialog';
+
+describe('patient details dialog', () => {
+  const SECTIONS = ['core data', 'stays', 'notes', 'primary', 'emergency'] as const;
+  const EXTENDED_DATA_REFUSED = {
+    failingPath: '/api/patient/extended-medical-data',
+    failingStatus: 400,
+  };
+
+  const dialog = (name: string) => page.getByRole('dialog', { name, exact: true });
+  const details = dialog('Pet details');
+  const field = (name: string) => page.getByRole('textbox', { name });
+  const button = (dialogName: string, name: string) =>
+    dialog(dialogName).getByRole('button', { name, exact: true });
+  const edit = (section: (typeof SECTIONS)[number]) =>
+    button('Pet details', 'Edit').nth(SECTIONS.indexOf(section)).click();
+
+  async function submit(dialogName: string, action: string): Promise<void> {
+    await button(dialogName, action).click();
+    await expect.element(dialog(dialogName)).not.toBeInTheDocument();
+  }
+
+  async function openDetails(name = 'Bello', faults = {}) {
+    const app = await startApp();
+    const patient = await app.patient(name);
+    await setFaults(faults);
+    app.openDialog(PatientDetailsDialogComponent, { patient });
+    const [service, id] = [TestBed.inject(PatientService), patient.patientId ?? ''];
+    return {
+      app,
+      patient,
+      storedLists: () => service.getPatientExtendedMedicalData(id),
+      storedPractices: () => service.getPrimaryAndEmergencyVeterinarians(id),
+    };
+  }
+
+  it.each(['Bello', 'Downland flock'])('renaming %s changes nothing else', async (name) => {
+    const { app, patient } = await openDetails(name);
+    await edit('core data');
+    await field('Name').fill('Renamed');
+    await submit('Basic details', 'Save');
+    await expect.element(details.getByText('Renamed')).toBeVisible();
+    expect(await app.patient('Renamed')).toEqual({ ...patient, name: 'Renamed' });
+  });
+
+  it('offers no list to edit until everything is loaded', async () => {
+    await openDetails('Bello', EXTENDED_DATA_REFUSED);
+    await expect.element(details.getByText(/couldn’t load/)).toBeVisible();
+    expect(button('Pet details', 'Edit').elements()).toHaveLength(1);
+    await setFaults({});
+    await button('Pet details', 'Try again').click();
+    await expect.element(details.getByText('Spain, Asturias')).toBeVisible();
+  });
+
+  it('puts a new stay last after a deletion, and keeps the notes', async () => {
+    const { storedLists } = await openDetails();
+    const before = await storedLists();
+    await edit('stays');
+    await button('Stays abroad', 'Delete').first().click();
+    await button('Stays abroad', 'Add a stay abroad').click();
+    await expect.element(button('Add a stay abroad', 'Add')).toBeDisabled();
+    await field('Country').click();
+    await dialog('Country').getByText('Belgium').click();
+    await field('From').fill('02/03/2024');
+    await field('Region').fill('<b>Ardennes</b>');
+    await submit('Add a stay abroad', 'Add');
+    await submit('Stays abroad', 'Save');
+
+    await expect.element(details.getByText('Belgium, <b>Ardennes</b>')).toBeVisible();
+    await expect.element(details.getByText('Since 02/03/2024')).toBeVisible();
+    const { nonDomesticTravels, notes } = await storedLists();
+    expect(nonDomesticTravels).toMatchObject([
+      { regionText: 'Brittany', sortOrder: 2 },
+      { regionText: '<b>Ardennes</b>', sortOrder: 3 },
+    ]);
+    expect(notes).toEqual(expect.arrayContaining(before.notes));
+  });
+
+  it('changes only the edited field of a stay', async () => {
+    const { storedLists } = await openDetails();
+    const [first, second] = (await storedLists()).nonDomesticTravels;
+    await edit('stays');
+    await button('Stays abroad', 'Edit').first().click();
+    await field('Region').fill('Galicia');
+    await submit('Edit stay abroad', 'Apply');
+    await submit('Stays abroad', 'Save');
+    expect((await storedLists()).nonDomesticTravels).toEqual([
+      { ...first, regionText: 'Galicia' },
+      second,
+    ]);
+  });
+
+  it('keeps edited notes in their dialog until they are stored, the newest first', async () => {
+    const { storedLists } = await openDetails();
+    const before = await storedLists();
+    await edit('notes');
+    await button('Notes', 'Edit').last().click();
+    await field('Notes').fill('Takes the lift now');
+    await submit('Edit note', 'Apply');
+    await button('Notes', 'Add note').click();
+    await expect.element(button('Add note', 'Add')).toBeDisabled();
+    await field('Notes').fill('Weighs <i>less');
+    await submit('Add note', 'Add');
+
+    await setFaults(EXTENDED_DATA_REFUSED);
+    await button('Notes', 'Save').click();
+    await expect.element(page.getByText(/couldn’t save/)).toBeVisible();
+    expect(page.getByText('Weighs <i>less').elements()).toHaveLength(1);
+
+    await setFaults({});
+    await submit('Notes', 'Save');
+    await expect.element(details.getByText('Weighs <i>less')).toBeVisible();
+    const { notes, nonDomesticTravels } = await storedLists();
+    expect(notes).toMatchObject([
+      { text: 'Weighs <i>less' },
+      before.notes[1],
+      { ...before.notes[0], text: 'Takes the lift now' },
+    ]);
+    expect(nonDomesticTravels).toEqual(before.nonDomesticTravels);
+  });
+
+  it('forgets a deletion that was abandoned', async () => {
+    await openDetails();
+    await edit('notes');
+    await button('Notes', 'Delete').first().click();
+    await submit('Notes', 'Close');
+    await expect.element(details.getByText(/liver sausage/)).toBeVisible();
+  });
+
+  it('saves one list of practices and keeps the other', async () => {
+    const { storedPractices } = await openDetails();
+    const before = await storedPractices();
+    await edit('primary');
+    await button('Regular practice', 'Park Veterinary Practice').click();
+    await submit('Regular practice', 'Done');
+    await expect.element(details.getByText('No regular practice chosen yet')).toBeVisible();
+    expect(await storedPractices()).toMatchObject({ primary: [], emergency: before.emergency });
+
+    await edit('emergency');
+    await button('Emergency practice', 'Park Veterinary Practice').click();
+    await submit('Emergency practice', 'Done');
+    expect(await storedPractices()).toMatchObject({
+      primary: [],
+      emergency: [...before.emergency, ...before.primary],
+    });
+  });
+});

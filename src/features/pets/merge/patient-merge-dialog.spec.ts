@@ -1,0 +1,63 @@
+import { page } from 'vitest/browser';
+import { setFaults } from '#api/testing/demo-world';
+import { startApp } from '#app/testing/start-app';
+import { WeightWidgetComponent } from '../weights/weight-widget/weight-widget';
+import { PatientMergeDialogComponent } from './patient-merge-dialog';
+
+describe('patient merge dialog', () => {
+  const button = (name: string) =>
+    page.getByRole('dialog').getByRole('button', { name, exact: true });
+  const nameOption = (name: string) =>
+    page.getByRole('radiogroup', { name: 'Name' }).getByRole('radio', { name, exact: true });
+
+  it('keeps the choices through a refusal, and brings the duplicate’s weights along', async () => {
+    const app = await startApp();
+    const patient = await app.patient('Bello (Whitfield)');
+    const weightsChanged = vi.fn();
+    app
+      .show(WeightWidgetComponent, { patient })
+      .instance.weightListChanged.subscribe(weightsChanged);
+    app.openDialog(PatientMergeDialogComponent, { patient });
+    await expect.element(button('Next')).toBeDisabled();
+    await button('Bello Whitfield').click();
+    await button('Next').click();
+    await nameOption('Bello Whitfield').click();
+
+    await setFaults({ failingPath: '/api/patient/merge', failingStatus: 400 });
+    await button('Merge').click();
+    await expect.element(page.getByText(/couldn’t save/)).toBeVisible();
+    await setFaults({});
+    await button('Merge').click();
+    await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
+
+    expect((await app.patient('Bello Whitfield')).patientId).toBe(patient.patientId);
+    await expect.poll(() => weightsChanged.mock.lastCall?.[0]).toMatchObject([{ value: 18.1 }]);
+  });
+
+  it('starts from the surviving animal’s values again after going back', async () => {
+    const app = await startApp();
+    app.openDialog(PatientMergeDialogComponent, { patient: await app.patient('Bello') });
+    await button('Rex').click();
+    await button('Next').click();
+    await nameOption('Rex').click();
+    await button('Back').click();
+    await button('Oscar').click();
+    await button('Next').click();
+    await expect.element(nameOption('Oscar')).toBeVisible();
+    await expect.element(nameOption('Rex')).not.toBeChecked();
+    await expect.element(nameOption('Bello')).toBeChecked();
+  });
+
+  it('tells a failed load from having no duplicates', async () => {
+    const app = await startApp();
+    const patient = await app.patient('Mimi');
+    const noDuplicates = page.getByText(/no pet that can be merged/);
+    await setFaults({ failingPath: '/api/patient/get-available*', failingStatus: 400 });
+    app.openDialog(PatientMergeDialogComponent, { patient });
+    await expect.element(page.getByText(/couldn’t load/)).toBeVisible();
+    await expect.element(noDuplicates).not.toBeInTheDocument();
+    await setFaults({});
+    await button('Try again').click();
+    await expect.element(noDuplicates).toBeVisible();
+  });
+});
