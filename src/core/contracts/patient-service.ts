@@ -18,7 +18,7 @@ export type NewWeight = Pick<
   'timeStampUtc' | 'userUsesPoundsInsteadOfKilograms' | 'value' | 'estimated'
 >;
 
-/** A weight that was added or deleted. A merge names neither: the list must be read again. */
+/** A weight that was added or deleted. */
 export interface WeightsChange {
   readonly patientId: string;
   readonly added?: PatientWeight;

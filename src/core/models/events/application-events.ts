@@ -15,6 +15,11 @@ export class PatientAddedOrRemovedEvent extends KalEvent {
   static override readonly type = AppEventType.PatientAddedOrRemoved;
 }
 
+/** The surviving patient keeps its id, but now also has the weights, tasks and appointments of others. */
+export class PatientsMergedEvent extends KalEvent {
+  static override readonly type = 'PatientsMergedEvent';
+}
+
 export class InvoiceStateChangedEvent extends KalEvent {
   static override readonly type = AppEventType.InvoiceStateChanged;
 }

@@ -21,7 +21,10 @@ import {
   PatientService,
   type WeightsChange,
 } from '../../contracts/patient-service';
-import { PatientAddedOrRemovedEvent } from '../../models/events/application-events';
+import {
+  PatientAddedOrRemovedEvent,
+  PatientsMergedEvent,
+} from '../../models/events/application-events';
 import { MedicalData } from '../../models/patients/medical-data';
 import { PatientAdditionalDetails } from '../../models/patients/patient-additional-details';
 import { PatientModel } from '../../models/patients/patient-model';
@@ -103,7 +106,7 @@ export class DefaultPatientService extends PatientService {
 
   async merge(body: PatientMergeRequest): Promise<void> {
     await this.session.promise((...session) => this.patientBackendService.merge(body, ...session));
-    this.weightsChanged$$.next({ patientId: body.survivingPatientId });
+    this.applicationStateService.raiseEventSpecific(new PatientsMergedEvent());
     await this.refreshAfterWrite();
   }
 

@@ -5,7 +5,7 @@ import type { PatientWeight } from '#api/patient-records';
 import { SortComparers } from '#base/sort-comparers';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { PatientService, type WeightsChange } from '#core/contracts/patient-service';
-import { TimelineReloadEvent } from '#core/models/events/application-events';
+import { PatientsMergedEvent, TimelineReloadEvent } from '#core/models/events/application-events';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedData, type LoadState } from '#shared/loaded-data/loaded-data';
 
@@ -36,6 +36,10 @@ export class PatientWeights implements LoadState {
         takeUntilDestroyed(),
       )
       .subscribe((change) => this.apply(change));
+    this.applicationStateService
+      .getObservableEvent(PatientsMergedEvent)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.reload());
   }
 
   reload(): void {

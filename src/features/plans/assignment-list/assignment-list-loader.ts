@@ -10,6 +10,7 @@ import {
   AssignmentChangedEvent,
   MedicationAssignmentChangedEvent,
   MedicationPlansUpdatedEvent,
+  PatientsMergedEvent,
 } from '#core/models/events/application-events';
 import { AppointmentChangedEvent } from '#core/models/events/appointment-changed-event';
 import type { KalEvent } from '#core/models/events/kal-event';
@@ -33,6 +34,7 @@ export class AssignmentListLoader {
     this.events.getObservableEvent(AssignmentChangedEvent),
     this.events.getObservableEvent(MedicationAssignmentChangedEvent),
     this.events.getObservableEvent(MedicationPlansUpdatedEvent),
+    this.events.getObservableEvent(PatientsMergedEvent),
     // Without the changed appointment the cards cannot update themselves.
     this.events
       .getObservableEvent(AppointmentChangedEvent)
