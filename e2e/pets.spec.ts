@@ -1,21 +1,9 @@
 import type { Page } from '@playwright/test';
+import { dialog, openPet, tile } from './support/pets';
 import { acceptTerms, expect, expectAccessible, logIn, setFaults, test } from './support/test';
-
-/** The topmost dialog, of that name if one is given. */
-const dialog = (page: Page, name?: string) =>
-  page.getByRole('dialog', { name }).filter({ visible: true }).last();
-const tile = (page: Page, name: string) =>
-  page.getByRole('main').getByRole('button', { name, exact: true });
 
 /** The button that shows and hides the weights on the pet's page. */
 const weights = (page: Page) => page.getByRole('group').getByRole('button', { name: 'Weight' });
-
-async function openPet(page: Page, name: string): Promise<void> {
-  await page.goto('#/dashboard/animals');
-  await tile(page, name).click();
-  await expect(page.getByRole('heading', { name, level: 1 })).toBeVisible();
-  await expect(page).toHaveTitle(`${name} – kalmio`);
-}
 
 test('an owner finds a pet, hides it and brings it back', async ({ page, isMobile }) => {
   await logIn(page);
