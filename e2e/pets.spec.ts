@@ -3,7 +3,8 @@ import { dialog, openPet, tile } from './support/pets';
 import { acceptTerms, expect, expectAccessible, logIn, setFaults, test } from './support/test';
 
 /** The button that shows and hides the weights on the pet's page. */
-const weights = (page: Page) => page.getByRole('group').getByRole('button', { name: 'Weight' });
+const weights = (page: Page, name = 'Weight') =>
+  page.locator('kui-filter-group').getByRole('button', { name });
 
 test('an owner finds a pet, hides it and brings it back', async ({ page, isMobile }) => {
   await logIn(page);
@@ -55,7 +56,9 @@ test('an English owner keeps the first weight of a pet in pounds', async ({ page
   await openPet(page, 'Mimi');
   await expect(weights(page)).toHaveAttribute('aria-disabled', 'true');
 
-  await page.getByRole('button', { name: 'Weight' }).first().click();
+  const passport = page.locator('kui-button-card');
+  await passport.getByRole('button', { name: 'More' }).click();
+  await page.locator('kui-context-menu').getByRole('button', { name: 'Weight' }).click();
   await expect(dialog(page)).toContainText('No weight recorded yet');
   await dialog(page).getByRole('button', { name: 'Add weight' }).click();
   await expect(dialog(page)).toContainText('lb');
@@ -82,7 +85,7 @@ test('a German owner weighs in kilograms', async ({ page }) => {
   await acceptTerms(page, 'jonas@example.org');
   await logIn(page, 'jonas@example.org');
   await openPet(page, 'Luna');
-  await weights(page).click();
+  await weights(page, 'Gewicht').click();
   await page.getByRole('button', { name: 'Gewicht eintragen' }).click();
 
   const field = dialog(page).getByRole('textbox', { name: 'Gewicht' });
