@@ -2,22 +2,11 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { sortBy } from '#base/lists';
 import { FormatService } from '#core/contracts/format-service';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
-import { KuiDetailsComponentComponent } from '#design-system/details/details';
-import { KuiDetailsContentComponent } from '#design-system/details/details-content';
-import { KuiDetailsHeaderComponent } from '#design-system/details/details-header';
 import { KuiDetailsListComponent } from '#design-system/details/details-list';
 import { KuiDetailsListContentComponent } from '#design-system/details/details-list-content';
-import {
-  KuiDetailsContentDirective,
-  KuiHeaderPatientDirective,
-  KuiHeaderVeterinarianDirective,
-} from '#design-system/details/details-slots';
-import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiDividerLineComponent } from '#design-system/divider-line/divider-line';
 import { KuiHeadlineComponent } from '#design-system/headline/headline';
 import { KuiInfiniteScrollComponent } from '#design-system/infinite-scroll/infinite-scroll';
-import { PatientBarComponent } from '#features/pets/avatar-bars/patient-bar';
-import { VeterinarianBarComponent } from '#features/pets/avatar-bars/veterinarian-bar';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { tracked } from '../../assignment-changes/tracked';
 import { AssignmentStateComponent } from '../../assignment-state/assignment-state';
@@ -25,6 +14,7 @@ import {
   AssignmentStateAttentionLevel,
   getAssignmentState,
 } from '../../assignment-state/assignment-states';
+import { DETAILS_DIALOG_IMPORTS } from '../../details-imports';
 import { markAsDoneOpener } from '../../mark-as-done/mark-as-done';
 import { MedicationTypeIcon } from '../medication-types';
 import { PiecewiseList } from '../piecewise-list';
@@ -33,21 +23,13 @@ import { PiecewiseList } from '../piecewise-list';
 @Component({
   selector: 'kal-medication-assignment-details',
   imports: [
+    DETAILS_DIALOG_IMPORTS,
     AssignmentStateComponent,
-    KuiDetailsComponentComponent,
-    KuiDetailsContentComponent,
-    KuiDetailsContentDirective,
-    KuiDetailsHeaderComponent,
     KuiDetailsListComponent,
     KuiDetailsListContentComponent,
-    KuiDialogComponent,
     KuiDividerLineComponent,
-    KuiHeaderPatientDirective,
-    KuiHeaderVeterinarianDirective,
     KuiHeadlineComponent,
     KuiInfiniteScrollComponent,
-    PatientBarComponent,
-    VeterinarianBarComponent,
   ],
   templateUrl: './medication-assignment-details.html',
 })

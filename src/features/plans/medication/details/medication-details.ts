@@ -12,31 +12,19 @@ import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-g
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiDefinitionListComponent } from '#design-system/definition-list/definition-list';
 import { KuiDefinitionListItemComponent } from '#design-system/definition-list/definition-list-item';
-import { KuiDetailsComponentComponent } from '#design-system/details/details';
-import { KuiDetailsButtonComponent } from '#design-system/details/details-button';
-import { KuiDetailsContentComponent } from '#design-system/details/details-content';
-import { KuiDetailsHeaderComponent } from '#design-system/details/details-header';
 import { KuiDetailsListComponent } from '#design-system/details/details-list';
 import { KuiDetailsListContentComponent } from '#design-system/details/details-list-content';
-import {
-  KuiDetailsContentDirective,
-  KuiHeaderPatientDirective,
-  KuiHeaderVeterinarianDirective,
-} from '#design-system/details/details-slots';
-import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiHeadlineComponent } from '#design-system/headline/headline';
 import { KuiTabButtonComponent } from '#design-system/tab-button/tab-button';
 import { KuiTabButtonGroupComponent } from '#design-system/tab-button/tab-button-group';
 import { KuiTextComponent } from '#design-system/text/text';
-import { PatientBarComponent } from '#features/pets/avatar-bars/patient-bar';
-import { VeterinarianBarComponent } from '#features/pets/avatar-bars/veterinarian-bar';
 import { LanguageService } from '#i18n/language-service';
-import { TranslatePipe } from '#i18n/translate-pipe';
 import { ConfirmationDialogComponent } from '#shared/confirmation-dialog/confirmation-dialog';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { AssignmentRevision, tracked } from '../../assignment-changes/tracked';
+import { DETAILS_DIALOG_IMPORTS } from '../../details-imports';
 import { MedicationAssignmentGroupComponent } from '../assignment-tiles/medication-assignment-group';
 import { DosolixDetailsComponent } from '../dosage-database/dosolix-details';
 import { loadMedicationAssignmentDetails, loadMedicationPlanDialog } from '../medication-dialogs';
@@ -49,29 +37,19 @@ import { MedicationPlanListTab, toDoseTabs } from './dose-tabs';
 @Component({
   selector: 'kal-medication-details',
   imports: [
+    DETAILS_DIALOG_IMPORTS,
     DosolixDetailsComponent,
     KuiAlertComponent,
     KuiDefinitionListComponent,
     KuiDefinitionListItemComponent,
-    KuiDetailsButtonComponent,
-    KuiDetailsComponentComponent,
-    KuiDetailsContentComponent,
-    KuiDetailsContentDirective,
-    KuiDetailsHeaderComponent,
     KuiDetailsListComponent,
     KuiDetailsListContentComponent,
-    KuiDialogComponent,
-    KuiHeaderPatientDirective,
-    KuiHeaderVeterinarianDirective,
     KuiHeadlineComponent,
     KuiTabButtonComponent,
     KuiTabButtonGroupComponent,
     KuiTextComponent,
     MedicationAssignmentGroupComponent,
-    PatientBarComponent,
     SavingFailedComponent,
-    TranslatePipe,
-    VeterinarianBarComponent,
   ],
   templateUrl: './medication-details.html',
   providers: [MedicationPlanChanges],

@@ -8,14 +8,6 @@ import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-g
 import type { PlanModel } from '#core/models/plans/plan-model';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiDatepickerInputComponent } from '#design-system/datepicker-input/datepicker-input';
-import { KuiDetailsComponentComponent } from '#design-system/details/details';
-import { KuiDetailsContentComponent } from '#design-system/details/details-content';
-import { KuiDetailsHeaderComponent } from '#design-system/details/details-header';
-import {
-  KuiDetailsContentDirective,
-  KuiHeaderPatientDirective,
-} from '#design-system/details/details-slots';
-import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiValidationErrorComponent } from '#design-system/form-control/validation-error';
 import { KuiHeadlineComponent } from '#design-system/headline/headline';
 import { KuiInputComponent } from '#design-system/input/input';
@@ -24,8 +16,6 @@ import { KuiRadioComponent } from '#design-system/radio/radio';
 import { KuiRadioGroupComponent } from '#design-system/radio-group/radio-group';
 import { KuiSelectComponent } from '#design-system/select/select';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
-import { PatientBarComponent } from '#features/pets/avatar-bars/patient-bar';
-import { TranslatePipe } from '#i18n/translate-pipe';
 import { ConfirmationDialogComponent } from '#shared/confirmation-dialog/confirmation-dialog';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
@@ -33,6 +23,7 @@ import { FormErrorsComponent } from '#shared/form-errors/form-errors-view';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
+import { DETAILS_DIALOG_IMPORTS } from '../../details-imports';
 import {
   type DosageData,
   DosageLookUp,
@@ -53,15 +44,10 @@ import { MedicationAssignmentTimeListComponent } from './time-list/medication-as
 @Component({
   selector: 'kal-medication-plan',
   imports: [
+    DETAILS_DIALOG_IMPORTS,
     FormErrorsComponent,
     KuiAlertComponent,
     KuiDatepickerInputComponent,
-    KuiDetailsComponentComponent,
-    KuiDetailsContentComponent,
-    KuiDetailsContentDirective,
-    KuiDetailsHeaderComponent,
-    KuiDialogComponent,
-    KuiHeaderPatientDirective,
     KuiHeadlineComponent,
     KuiInputComponent,
     KuiLinkComponent,
@@ -72,10 +58,8 @@ import { MedicationAssignmentTimeListComponent } from './time-list/medication-as
     KuiValidationErrorComponent,
     LoadedComponent,
     MedicationAssignmentTimeListComponent,
-    PatientBarComponent,
     ReactiveFormsModule,
     SavingFailedComponent,
-    TranslatePipe,
   ],
   templateUrl: './medication-plan.html',
   providers: [MedicationPlanChanges, provideDosageLookUp()],

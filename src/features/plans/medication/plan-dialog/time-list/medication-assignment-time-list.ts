@@ -30,7 +30,11 @@ import type { ReminderTimes } from './reminder-times';
             [formControl]="item.field"
           />
           @if ($count > 1) {
-            <kui-icon-button iconName="trash-delete" (pressed)="times().removeReminder($index)" />
+            <kui-icon-button
+              class="mt-2"
+              iconName="trash-delete"
+              (pressed)="times().removeReminder($index)"
+            />
           }
         </div>
       }

@@ -1,0 +1,68 @@
+import { TestBed } from '@angular/core/testing';
+import { page } from 'vitest/browser';
+import { setFaults } from '#api/testing/demo-world';
+import { startApp } from '#app/testing/start-app';
+import { DateTime } from '#base/dates/date-time';
+import { ApplicationStateService } from '#core/contracts/application-state-service';
+import { MedicationAssignmentChangedEvent } from '#core/models/events/application-events';
+import { day, NOT_SAVED, refusalOf } from '../../testing/plan-screens';
+import { button, field, loadGroup, text, WITH_PLAN } from '../testing/medication-screens';
+import { MedicationAssignmentDetailsComponent } from './medication-assignment-details';
+
+describe('dose details', () => {
+  /** Opens the earliest dose that is still open, moved to 07:30 on a day counted from today. */
+  async function openDose(days: number) {
+    const app = await startApp();
+    const assignments = (await loadGroup(app, WITH_PLAN)).getAssignments();
+    const dose = assignments.filter(({ handled }) => !handled).reverse()[0];
+    dose.customUserDate = new DateTime(DateTime.today).add(days, 'day').set('minute', 450).toDate();
+    const raised = vi.fn();
+    TestBed.inject(ApplicationStateService)
+      .getObservableEvent(MedicationAssignmentChangedEvent)
+      .subscribe(raised);
+    app.openDialog(MedicationAssignmentDetailsComponent, { assignmentId: dose.id, assignments });
+    await expect.element(text('This dose')).toBeVisible();
+    const stored = async () => (await loadGroup(app, WITH_PLAN)).getAssignment(dose.id);
+    return { dose, raised, stored };
+  }
+
+  it.each([-9, 0])('records a dose of day %d for its own day', async (days) => {
+    const { dose, raised, stored } = await openDose(days);
+    await button('Edit').first().click();
+    await expect.element(field('Date')).toHaveValue(day(days));
+    await expect.element(field('Time')).toHaveValue('07:30');
+    await field('Time').fill('07:45');
+    await button('Done').click();
+    await expect.element(field('Time')).not.toBeInTheDocument();
+
+    expect(new DateTime((await stored())?.performedDate).toLocalizedDateTimeFormat()).toBe(
+      `${day(days)} | 07:45`,
+    );
+    expect(dose.isPerformedAndHandled()).toBe(true);
+    expect(document.querySelector('kal-assignment-state')?.textContent).toContain('Done on');
+    expect(raised).toHaveBeenCalledOnce();
+  });
+
+  it('changes nothing until the backend has agreed', async () => {
+    const { dose, raised, stored } = await openDose(0);
+    await button('Edit').first().click();
+    await field('Time').fill('');
+    await expect.element(button('Done')).toBeDisabled();
+    await setFaults(refusalOf('/api/assignment*'));
+    await button('Not done').click();
+    await expect.element(text(NOT_SAVED)).toBeVisible();
+    expect(dose.handled).toBe(false);
+    expect(raised).not.toHaveBeenCalled();
+
+    await setFaults({});
+    await button('Not done').click();
+    await expect.element(field('Time')).not.toBeInTheDocument();
+    expect((await stored())?.isNotPerformedAndHandled()).toBe(true);
+  });
+
+  it('does not let a dose of tomorrow be recorded', async () => {
+    await openDose(1);
+    const selected = page.elementLocator(document.querySelectorAll('kal-assignment-state')[0]);
+    await expect.element(selected.getByRole('button')).not.toBeInTheDocument();
+  });
+});

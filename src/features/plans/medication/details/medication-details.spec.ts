@@ -1,0 +1,136 @@
+import { page, userEvent } from 'vitest/browser';
+import type { MedicationDto } from '#api/medication';
+import { setFaults } from '#api/testing/demo-world';
+import { startApp, type TestApp } from '#app/testing/start-app';
+import { day, NOT_SAVED, refusalOf } from '../../testing/plan-screens';
+import {
+  button,
+  choose,
+  field,
+  loadGroup,
+  text,
+  WITH_DATABASE,
+  WITH_PLAN,
+} from '../testing/medication-screens';
+import { MedicationDetailsComponent } from './medication-details';
+
+const tab = (name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });
+const tiles = page.getByRole('button', { name: /by mouth/ });
+
+describe('medication details', () => {
+  let app: TestApp;
+
+  beforeEach(async () => {
+    app = await startApp();
+  });
+
+  async function open(name: string, changes?: Partial<MedicationDto>) {
+    const group = await loadGroup(app, name, changes);
+    app.openDialog(MedicationDetailsComponent, { medicationPlansGroup: group });
+    await expect.element(button('Document')).toBeVisible();
+    return group;
+  }
+
+  async function deletePlan(): Promise<void> {
+    await button('Delete reminder').click();
+    await button('Delete').click();
+  }
+
+  it('shows the instructions and the note for the owner, but no internal note and no database', async () => {
+    await open(WITH_PLAN);
+    await expect.element(text('Keep the tablets in a dry place.')).toBeVisible();
+    await expect.element(text('three times a day, by mouth')).toBeVisible();
+    await expect.element(text('smaller package')).not.toBeInTheDocument();
+    await expect.element(text('What is it for?')).not.toBeInTheDocument();
+  });
+
+  it.each(['Maropitant 10 mg/ml, solution for injection', 'Prednisolone 5 mg, tablets'])(
+    'offers no reminder for %s, which was given on site or is completed',
+    async (name) => {
+      await open(name);
+      await expect.element(page.getByRole('button', { name: /reminder/ })).not.toBeInTheDocument();
+    },
+  );
+
+  it('marks the weight range of the animal, whose name is no markup', async () => {
+    const group = await open(WITH_DATABASE);
+    Object.defineProperty(group.patient, 'name', { value: '<i>Bello' });
+    await choose('What is it for?', 'Pain after surgery');
+    await expect
+      .element(text('<i>Bello: 18.400 kg'))
+      .toHaveTextContent('10 - 20 kg<i>Bello: 18.400 kg');
+    await expect.element(text('8 hour(s)')).toBeVisible();
+  });
+
+  it('has no panel when the product cannot be loaded, and says so when the weights cannot', async () => {
+    const group = await loadGroup(app, WITH_DATABASE);
+    await setFaults({ failingPath: '/api/dosolix*', failingStatus: 404 });
+    const dialog = app.openDialog(MedicationDetailsComponent, { medicationPlansGroup: group });
+    await expect.element(text('We have no dosage')).not.toBeVisible();
+    dialog.instance.close();
+
+    await setFaults(refusalOf('/api/patient*'));
+    app.openDialog(MedicationDetailsComponent, { medicationPlansGroup: group });
+    await expect.element(button('Try again')).toBeVisible();
+    await setFaults({});
+    await button('Try again').click();
+    await expect.element(field('What is it for?')).toBeVisible();
+  });
+
+  it('lets buttons, doses and panel follow a plan that is set and deleted', async () => {
+    await open(WITH_DATABASE);
+    await choose('What is it for?', 'Joint pain');
+    await button('Set reminder').click();
+    await field('First day').fill(day(1));
+    await button('Save').click();
+    await tab('Upcoming').click();
+    await expect.poll(() => tiles.elements()).toHaveLength(10);
+    await expect.element(field('What is it for?')).not.toBeInTheDocument();
+
+    await deletePlan();
+    await expect.element(button('Set reminder')).toBeVisible();
+    await expect.element(tab('Upcoming')).not.toBeInTheDocument();
+    await expect.element(field('What is it for?')).toHaveValue('');
+  });
+
+  it('keeps the plan when it cannot be deleted', async () => {
+    const group = await open(WITH_PLAN);
+    await setFaults(refusalOf('/api/plan*'));
+    await deletePlan();
+    await expect.element(text(NOT_SAVED)).toBeVisible();
+    expect(group.hasActivePlan).toBe(true);
+  });
+
+  it('counts down the pill for a recorded dose, which keeps its state when the plan changes', async () => {
+    const group = await open(WITH_PLAN);
+    const waiting = group
+      .getAssignments()
+      .filter((dose) => dose.isPastAssignmentDate() && !dose.handled);
+    const past = tab('Past');
+    const pill = () => Number(past.element().textContent.replace(/\D/g, ''));
+    expect(pill()).toBe(waiting.length);
+    await past.click();
+    await tiles.first().click();
+    await button('Edit').first().click();
+    await button('Not done').click();
+    await expect.element(button('Not done')).not.toBeInTheDocument();
+    await userEvent.keyboard('{Escape}');
+    await expect.poll(pill).toBe(waiting.length - 1);
+    expect(tiles.first().element().querySelector('use')).toHaveAttribute('href', '#close');
+
+    await button('Edit reminder').click();
+    await field('Amount per dose').fill('0.5');
+    await button('Save').click();
+    await expect.element(button('Save')).not.toBeInTheDocument();
+    expect(pill()).toBe(waiting.length - 1);
+    await tab('Upcoming').click();
+    await expect.element(tiles.first().getByText('0.5 tablet(s), by mouth')).toBeVisible();
+  });
+
+  it('does not bring back, as overdue, the doses that fell due after a plan was deleted', async () => {
+    const { plans } = await loadGroup(app, 'Amoxicillin 250 mg, tablets');
+    const [{ archived, assignments }] = plans;
+    const announced = assignments.map(({ reminders }) => reminders[0].notified);
+    expect(announced).toEqual(assignments.map(({ date }) => !!archived && date <= archived));
+  });
+});

@@ -1,0 +1,194 @@
+import { TestBed } from '@angular/core/testing';
+import { page, userEvent } from 'vitest/browser';
+import { setFaults } from '#api/testing/demo-world';
+import { startApp, type TestApp } from '#app/testing/start-app';
+import { Culture } from '#base/culture';
+import { DateTime } from '#base/dates/date-time';
+import { ApplicationStateService } from '#core/contracts/application-state-service';
+import { MedicationPlansUpdatedEvent } from '#core/models/events/application-events';
+import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
+import { LanguageService } from '#i18n/language-service';
+import { day, NOT_SAVED, refusalOf } from '../../testing/plan-screens';
+import {
+  button,
+  choose,
+  field,
+  loadGroup,
+  text,
+  WITH_DATABASE,
+  WITH_PLAN,
+} from '../testing/medication-screens';
+import { MedicationPlanComponent } from './medication-plan';
+
+const JOINT_PAIN = '00000091-0000-4000-8000-000000000002';
+const amount = field('Amount per dose');
+const deviation = text('Differs from the Dosolix standard');
+const save = button('Save');
+
+describe('medication plan dialog', () => {
+  let app: TestApp;
+  let group: MedicationPlansGroup;
+
+  beforeEach(async () => {
+    app = await startApp();
+    group = await loadGroup(app, WITH_DATABASE);
+  });
+
+  const open = (dosolixDiagnosisId?: string) =>
+    app.openDialog(MedicationPlanComponent, { medicationPlansGroup: group, dosolixDiagnosisId });
+
+  /** 1.5 of 15 tablets every 1.5 days at 08:00, from tomorrow. */
+  async function openFilled(): Promise<void> {
+    open(JOINT_PAIN);
+    await field('First day').fill(day(1));
+  }
+
+  async function saveAndReload(): Promise<void> {
+    await save.click();
+    await expect.element(save).not.toBeInTheDocument();
+    group = await loadGroup(app, WITH_DATABASE);
+  }
+
+  it('says how long each of the three ends lasts, and when the package is too small', async () => {
+    await openFilled();
+    await expect
+      .element(text(`Doses in total: 10. The last one is on ${day(15)} at 08:00.`))
+      .toBeVisible();
+
+    await text('Until a certain day').click();
+    await expect.element(save).toBeDisabled();
+    await field('Last day').fill(day(15));
+    await expect.element(text('Doses in total: 10.')).toBeVisible();
+    await field('Last day').fill(day(16));
+    await expect
+      .element(text('Bello needs 16.5 tablet(s), but the package holds 15'))
+      .toBeVisible();
+    await expect.element(save).toBeDisabled();
+    await field('Last day').fill(day(0));
+    await expect.element(text('The end date is before the start date.')).toBeVisible();
+
+    await text('Until some days').click();
+    await field('Last day after').fill('3');
+    await choose('Unit', 'day(s)');
+    await expect.element(text(`Doses in total: 3. The last one is on ${day(4)}`)).toBeVisible();
+    await field('Last day after').fill('');
+    await expect.element(save).toBeDisabled();
+    await text('Until the package is empty').click();
+    await expect.element(save).toBeEnabled();
+  });
+
+  it.each([
+    ['Amount per dose', '0.001', 'more than 5,000 doses'],
+    ['Amount per dose', '16', 'The package doesn’t hold enough for one dose'],
+    ['First day', '01/01/2020', 'This puts all the doses in the past'],
+    ['Time', '', 'Please enter a time.'],
+  ])('refuses %s "%s"', async (name, value, message) => {
+    await openFilled();
+    await field(name).fill(value);
+    await userEvent.tab();
+    await expect.element(text(message).first()).toBeVisible();
+    await expect.element(save).toBeDisabled();
+  });
+
+  it('sends only the doses that are still to come', async () => {
+    await openFilled();
+    await field('First day').fill(day(-1));
+    await expect.element(text('Already past: 1.')).toBeVisible();
+    await saveAndReload();
+    const doses = group.getActivePlan()?.getAssignments() ?? [];
+    expect(doses).toHaveLength(9);
+    expect(new DateTime(doses[0].date).toLocalizedDateTimeFormat()).toBe(`${day(1)} | 08:00`);
+  });
+
+  it('fills the form from a field of application, flags a deviation and restores the standard', async () => {
+    open();
+    await choose('What is it for?', 'Pain after surgery');
+    await expect.element(amount).toHaveValue('1');
+    await expect.element(text('Every 8 hour(s)')).toBeVisible();
+    expect(field('Time').elements()).toHaveLength(3);
+    await choose('Your pet’s weight', '20 - 40 kg (Bello 18.400 kg)');
+    await expect.element(amount).toHaveValue('2');
+    await expect.element(deviation).not.toBeInTheDocument();
+
+    await choose('Unit', 'week(s)');
+    await expect.element(deviation).toBeVisible();
+    await button('Restore standard').click();
+    await page
+      .getByRole('dialog', { name: 'Restore standard' })
+      .getByRole('button', { name: 'Restore standard' })
+      .click();
+    await expect.element(field('Unit')).toHaveValue('day(s)');
+    await expect.element(deviation).not.toBeInTheDocument();
+  });
+
+  it('reopens a plan as it was saved, in the format of the culture', async () => {
+    await openFilled();
+    await choose('Your pet’s weight', '25 - 40 kg (Bello 18.400 kg)');
+    await amount.fill('0.25');
+    await field('Time').fill('21:15');
+    await text('Until some days').click();
+    await field('Last day after').fill('1.5');
+    await choose('Unit', 'week(s)');
+    await saveAndReload();
+
+    await TestBed.inject(LanguageService).setCulture(Culture.de_DE);
+    open();
+    await expect.element(field('Letzter Tag nach')).toHaveValue('1,5');
+    const values = page
+      .getByRole('textbox')
+      .elements()
+      .map((input) => (input as HTMLInputElement).value);
+    expect(values).toEqual(
+      expect.arrayContaining(['25 - 40 kg (Bello 18,400 kg)', '0,25', '21:15', day(1)]),
+    );
+    expect(group.getActivePlan()?.getPlanMedicationDetailsModel()?.customUserData).toMatchObject({
+      reminderType: 2,
+      isDosolixStandardDeviation: true,
+    });
+  });
+
+  it('keeps the values of an active plan when a field of application is proposed', async () => {
+    group = await loadGroup(app, WITH_PLAN, { usageInstructions: null });
+    open(JOINT_PAIN);
+    await expect.element(field('What is it for?')).toHaveValue('Joint pain');
+    await expect.element(amount).toHaveValue('1');
+    await expect.element(field('Repeat every')).toHaveValue('1');
+    expect(field('Time').elements()).toHaveLength(3);
+  });
+
+  it('fills nothing for an animal of unknown species', async () => {
+    Object.defineProperty(group.patient, 'speciesId', { value: null });
+    open(JOINT_PAIN);
+    await expect.element(text('Please follow the package leaflet')).toBeVisible();
+    await expect.element(amount).toHaveValue('');
+  });
+
+  it('shows the remarks of the practice as plain text', async () => {
+    group = await loadGroup(app, WITH_PLAN, { remarks: 'Give <half> when <b>tired' });
+    open();
+    await expect.element(text('Give <half> when <b>tired')).toBeVisible();
+  });
+
+  it('keeps what was typed when the plan is refused', async () => {
+    await openFilled();
+    await setFaults(refusalOf('/api/plan'));
+    await save.click();
+    await expect.element(text(NOT_SAVED)).toBeVisible();
+    await expect.element(field('First day')).toHaveValue(day(1));
+    expect(group.hasActivePlan).toBe(false);
+  });
+
+  it('changes the group and raises the event when the answer comes after it has closed', async () => {
+    const raised = vi.fn();
+    TestBed.inject(ApplicationStateService)
+      .getObservableEvent(MedicationPlansUpdatedEvent)
+      .subscribe(raised);
+    const dialog = open(JOINT_PAIN);
+    await field('First day').fill(day(1));
+    await setFaults({ delay: 300 });
+    await save.click();
+    dialog.instance.close();
+    await expect.poll(() => raised, { timeout: 5000 }).toHaveBeenCalledOnce();
+    expect(group.getAssignments()).toHaveLength(10);
+  });
+});

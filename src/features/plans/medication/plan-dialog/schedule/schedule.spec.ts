@@ -1,0 +1,76 @@
+import { DateTime } from '#base/dates/date-time';
+import { TimeUnit } from '#core/models/type-identifiers/time-unit';
+import { computeSchedule, dayAfter, dosesInPackage, type ScheduleRule } from './schedule';
+
+const { Day, Week, Month } = TimeUnit;
+const day = (text: string) => new Date(`${text}T00:00`);
+const rule = (changes: Partial<ScheduleRule>): ScheduleRule => ({
+  firstDay: day('2027-01-31'),
+  times: [8 * 60],
+  interval: { length: 1, unit: Day },
+  end: { doses: 4 },
+  ...changes,
+});
+const doses = (changes: Partial<ScheduleRule>, format = 'MM-DD') =>
+  computeSchedule(rule(changes))
+    .dates.map((date) => new DateTime(date).toFormat(format))
+    .join(', ');
+
+describe('medication schedule', () => {
+  it.each([
+    [10, 3, 3],
+    [2.5, 1, 2],
+    [1.2, 0.4, 3],
+    [0.3, 0.1, 3],
+  ])('gets from a package of %d at %d each %d doses', (content, amount, count) => {
+    expect(dosesInPackage(content, amount)).toBe(count);
+  });
+
+  it.each([
+    ['2 days', 2, Day, '01-31, 02-02, 02-04, 02-06'],
+    ['1.5 days', 1.5, Day, '01-31, 02-02, 02-03, 02-05'],
+    ['0.3 days', 0.3, Day, '01-31, 02-01, 02-02, 02-03'],
+    ['half week', 0.5, Week, '01-31, 02-04, 02-07, 02-11'],
+    ['month', 1, Month, '01-31, 02-28, 03-31, 04-30'],
+    ['1.5 months', 1.5, Month, '01-31, 03-31, 04-30, 06-30'],
+    ['half month', 0.5, Month, '01-31, 02-28, 03-31, 04-30'],
+  ])('gives a dose every %s, up to and including the last day', (_, length, unit, expected) => {
+    const interval = { length, unit };
+    const lastDay = day(`2027-${expected.slice(-5)}`);
+    const dayBefore = new DateTime(lastDay).subtract(1, 'day').toDate();
+    expect(doses({ interval })).toBe(expected);
+    expect(doses({ interval, end: { lastDay } })).toBe(expected);
+    expect(doses({ interval, end: { lastDay: dayBefore } })).toBe(expected.slice(0, -7));
+  });
+
+  it('is ascending whatever the order of the times, and ends with the package', () => {
+    expect(doses({ times: [20 * 60, 8 * 60], end: { doses: 3 } }, 'DD HH:mm')).toBe(
+      '31 08:00, 31 20:00, 01 08:00',
+    );
+  });
+
+  it('keeps the times when the clocks go forward, and gives no dose twice', () => {
+    const aroundTheChange = { firstDay: day('2027-03-13'), times: [150, 210], end: { doses: 5 } };
+    expect(doses(aroundTheChange, 'DD HH:mm')).toBe(
+      '13 02:30, 13 03:30, 14 03:30, 15 02:30, 15 03:30',
+    );
+  });
+
+  it.each([
+    [1, Week, '2027-02-07'],
+    [0.5, Month, '2027-02-28'],
+    [1.4, Day, '2027-02-01'],
+  ])('finds the day that lies %d units later', (length, unit, expected) => {
+    expect(dayAfter(day('2027-01-31'), { length, unit })).toEqual(day(expected));
+  });
+
+  it.each([
+    [{ doses: 5000 }, 5000, 5000],
+    [{ doses: 5001 }, 5001, 0],
+    [{ doses: 99_999_999 }, 99_999_999, 0],
+    [{ lastDay: day('2427-01-30') }, 146_097, 0],
+  ])('counts the doses until %o without building too many', (end, count, built) => {
+    const schedule = computeSchedule(rule({ end }));
+    expect([schedule.count, schedule.dates.length]).toEqual([count, built]);
+  });
+});
