@@ -1,8 +1,10 @@
 import { page, userEvent } from 'vitest/browser';
+import type { AppointmentModel } from '#api/appointment-records';
+import { AppointmentLinkageType } from '#api/enumerations';
 import type { MedicationDto } from '#api/medication';
 import { setFaults } from '#api/testing/demo-world';
 import { startApp, type TestApp } from '#app/testing/start-app';
-import { day, NOT_SAVED, refusalOf } from '../../testing/plan-screens';
+import { day, NOT_SAVED, raiseAppointmentChange, refusalOf } from '../../testing/plan-screens';
 import {
   button,
   choose,
@@ -51,6 +53,28 @@ describe('medication details', () => {
       await expect.element(page.getByRole('button', { name: /reminder/ })).not.toBeInTheDocument();
     },
   );
+
+  it('follows the appointment after a completed plan, and offers to book one without', async () => {
+    const { plans } = await open('Prednisolone 5 mg, tablets');
+    const appointment = {
+      id: 'follow-up',
+      startUtc: '2027-01-05T09:30:00.000Z',
+    } as AppointmentModel;
+    raiseAppointmentChange({
+      created: [appointment],
+      appointmentLinkageModels: [{ id: plans[0].id, typeIdentifier: AppointmentLinkageType.Plan }],
+    });
+    await expect.element(button('Appointment on 05/01/2027 | 09:30')).toBeVisible();
+
+    raiseAppointmentChange({
+      cancelledAppointmentIds: [appointment.id],
+      canceled: [{ ...appointment, hasBeenCanceled: true }],
+    });
+    await button('Book appointment').click();
+    await expect
+      .poll(() => document.querySelector('kal-appointment-process-dialog'))
+      .not.toBeNull();
+  });
 
   it('marks the weight range of the animal, whose name is no markup', async () => {
     const group = await open(WITH_DATABASE);

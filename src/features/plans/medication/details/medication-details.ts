@@ -31,6 +31,7 @@ import { loadMedicationAssignmentDetails, loadMedicationPlanDialog } from '../me
 import { MedicationPlanChanges } from '../medication-plan-changes';
 import { describeMedication } from '../medication-texts';
 import { isReminderMedicationType } from '../medication-types';
+import { getMedicationPlanAppointmentButton } from '../plan-appointment-button';
 import { MedicationPlanListTab, toDoseTabs } from './dose-tabs';
 
 /** One medication: what the practice says about it, its reminder plan and its doses. */
@@ -60,7 +61,7 @@ export class MedicationDetailsComponent extends DialogBase {
   private readonly languageService = inject(LanguageService);
   private readonly planChanges = inject(MedicationPlanChanges);
   private readonly revision = inject(AssignmentRevision);
-  private readonly openDialog = dialogOpener();
+  protected readonly openDialog = dialogOpener();
 
   /** Changed in place, so that a caller who keeps it sees new plans and recorded doses. */
   readonly medicationPlansGroup = input.required<MedicationPlansGroup>();
@@ -89,6 +90,9 @@ export class MedicationDetailsComponent extends DialogBase {
     () =>
       isReminderMedicationType(this.group().medication?.medicationTypeId) &&
       !this.group().hasCompletedPlan,
+  );
+  protected readonly appointmentButton = computed(() =>
+    getMedicationPlanAppointmentButton(this.group().getCompletedPlan()),
   );
 
   protected readonly tabs = computed(() => toDoseTabs(this.group().getAssignments()));
