@@ -5,5 +5,11 @@ import { defineConfig } from 'vitest/config';
 process.env['TZ'] = 'America/Los_Angeles';
 
 export default defineConfig({
+  // The test server serves the build's assets, except for scripts.
+  resolve: {
+    alias: {
+      '/assets/pdf/pdf.worker.min.mjs': '/node_modules/pdfjs-dist/legacy/build/pdf.worker.min.mjs',
+    },
+  },
   test: { globalSetup: './demo/test-server.ts' },
 });

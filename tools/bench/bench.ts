@@ -6,6 +6,7 @@ import { measureBundles } from './bundle-sizes.ts';
 import { measureFinancesPage } from './finances-page.ts';
 import { measureFirstScreen } from './first-screen.ts';
 import { measureManyCards } from './many-cards.ts';
+import { measurePdf } from './pdf.ts';
 import { measurePetPage } from './pet-page.ts';
 
 /** One line of the report. */
@@ -26,6 +27,7 @@ const measurements = [
   await measureAssignmentLists(),
   ...(await measurePetPage(browser, server.url)),
   await measureFinancesPage(browser, server.url),
+  await measurePdf(browser, server.url),
   await measureManyCards(browser),
 ];
 

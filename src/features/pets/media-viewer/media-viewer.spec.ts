@@ -13,7 +13,9 @@ describe('media viewer', () => {
   async function show(url: string) {
     await startApp();
     vi.spyOn(TestBed.inject(ThemeService), 'darkSchemePreference', 'get').mockReturnValue(true);
-    const request = vi.spyOn(TestBed.inject(DocumentBackendService), 'createViewerUrl').mockReturnValue(of({ url }));
+    const request = vi
+      .spyOn(TestBed.inject(DocumentBackendService), 'createViewerUrl')
+      .mockReturnValue(of({ url }));
     const documents = [{ id: 'left' }, { id: 'right' }] as DocumentDto[];
     TestBed.inject(MediaViewerService).showMedia('X-rays', documents, 'right');
     return request;
@@ -22,12 +24,24 @@ describe('media viewer', () => {
   it('frames the viewer of all documents, starting at the chosen one', async () => {
     const request = await show('http://localhost:1/viewer');
     await expect.element(frame).toHaveAttribute('src', 'http://localhost:1/viewer');
-    expect(request).toHaveBeenCalledWith(['left', 'right'], '15', expect.any(String), 'right', false, true);
+    expect(request).toHaveBeenCalledWith(
+      ['left', 'right'],
+      '15',
+      expect.any(String),
+      'right',
+      false,
+      true,
+    );
   });
 
-  it.each(['javascript:alert(1)//https://', 'data:text/html,hello'])('refuses to frame %s', async (url) => {
-    await show(url);
-    await expect.element(page.getByRole('dialog', { name: 'Sorry, that didn’t work' })).toBeVisible();
-    await expect.element(frame).not.toBeInTheDocument();
-  });
+  it.each(['javascript:alert(1)//https://', 'data:text/html,hello'])(
+    'refuses to frame %s',
+    async (url) => {
+      await show(url);
+      await expect
+        .element(page.getByRole('dialog', { name: 'Sorry, that didn’t work' }))
+        .toBeVisible();
+      await expect.element(frame).not.toBeInTheDocument();
+    },
+  );
 });

@@ -57,8 +57,13 @@ describe('PDF viewer', () => {
     vi.spyOn(TestBed.inject(PlatformService), 'isNativePlatform').mockReturnValue(true);
     show();
     await button('Share').click();
-    await expect.element(dialog.getByRole('alert')).toHaveTextContent('We couldn’t share this. Please try again.');
-    expect(share).toHaveBeenCalledWith('ECG 1-2.pdf', expect.objectContaining({ type: 'application/pdf' }));
+    await expect
+      .element(dialog.getByRole('alert'))
+      .toHaveTextContent('We couldn’t share this. Please try again.');
+    expect(share).toHaveBeenCalledWith(
+      'ECG 1-2.pdf',
+      expect.objectContaining({ type: 'application/pdf' }),
+    );
     await expect.element(button('Download')).not.toBeInTheDocument();
   });
 
@@ -66,13 +71,19 @@ describe('PDF viewer', () => {
     const show = await prepare();
     await setFaults({ failingPath: '/api/document*', failingStatus: 404 });
     show();
-    await expect.element(page.getByRole('dialog', { name: 'Sorry, that didn’t work' })).toBeVisible();
+    await expect
+      .element(page.getByRole('dialog', { name: 'Sorry, that didn’t work' }))
+      .toBeVisible();
   });
 
   it('says that a file is no readable PDF', async () => {
     const show = await prepare();
-    vi.spyOn(TestBed.inject(DocumentBackendService), 'downloadDocument').mockReturnValue(of(btoa('no PDF')));
+    vi.spyOn(TestBed.inject(DocumentBackendService), 'downloadDocument').mockReturnValue(
+      of(btoa('no PDF')),
+    );
     show();
-    await expect.element(dialog.getByRole('alert'), STARTED).toHaveTextContent('Sorry, we can’t display this document properly.');
+    await expect
+      .element(dialog.getByRole('alert'), STARTED)
+      .toHaveTextContent('Sorry, we can’t display this document properly.');
   });
 });

@@ -12,12 +12,19 @@ describe('health records', () => {
   const NOTHING = 'Nothing in the health record yet';
 
   /** Opens Bello's records (cut paw, vomiting, heart check) as `change` returns them. */
-  async function open(change: (records: HealthRecordDto[]) => HealthRecordDto[], selected?: string) {
+  async function open(
+    change: (records: HealthRecordDto[]) => HealthRecordDto[],
+    selected?: string,
+  ) {
     const app = await startApp();
     const patient = await app.patient('Bello');
-    const views = await TestBed.inject(HealthRecordService).getHealthRecords(patient.patientId ?? '');
+    const views = await TestBed.inject(HealthRecordService).getHealthRecords(
+      patient.patientId ?? '',
+    );
     const records = change(views.map(({ healthRecordModel }) => healthRecordModel));
-    vi.spyOn(TestBed.inject(HealthRecordBackendService), 'getByPatientId').mockReturnValue(of(records));
+    vi.spyOn(TestBed.inject(HealthRecordBackendService), 'getByPatientId').mockReturnValue(
+      of(records),
+    );
     app.openDialog(HealthRecordOverviewDialogComponent, { patient, selected });
   }
 

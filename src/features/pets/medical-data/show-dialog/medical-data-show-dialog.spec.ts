@@ -23,7 +23,10 @@ describe('medical data', () => {
   let stored: () => Promise<MedicalData>;
 
   /** Opens the view, and gives the record as it was before. */
-  async function open(name: string, prepare?: (data: MedicalData) => unknown): Promise<MedicalData> {
+  async function open(
+    name: string,
+    prepare?: (data: MedicalData) => unknown,
+  ): Promise<MedicalData> {
     const app = await startApp();
     const patientId = (await app.patient(name)).patientId ?? '';
     stored = () => TestBed.inject(PatientService).getPatientMedicalData(patientId);
@@ -50,7 +53,12 @@ describe('medical data', () => {
 
   it('shows surgeries newest first and undated ones last, and a missing list as empty', async () => {
     await open('Bello', (data) => {
-      const surgery = (notes: string, timeStampUtc: string) => ({ ...data.surgeries[0], id: notes, notes, timeStampUtc });
+      const surgery = (notes: string, timeStampUtc: string) => ({
+        ...data.surgeries[0],
+        id: notes,
+        notes,
+        timeStampUtc,
+      });
       const surgeries = [
         surgery('<b>old</b>', '2020-01-10T20:00:00.000Z'),
         surgery('<b>undated</b>', ''),
@@ -60,11 +68,12 @@ describe('medical data', () => {
       vi.spyOn(TestBed.inject(PatientBackendService), 'getMedicalData').mockReturnValue(of(answer));
     });
     await expect.element(view.getByText('Nothing entered yet')).toBeVisible();
-    expect(view.getByText(/<b>/).elements().map(({ textContent }) => textContent)).toEqual([
-      '01/05/2024 <b>new</b>',
-      '10/01/2020 <b>old</b>',
-      '<b>undated</b>',
-    ]);
+    expect(
+      view
+        .getByText(/<b>/)
+        .elements()
+        .map(({ textContent }) => textContent),
+    ).toEqual(['01/05/2024 <b>new</b>', '10/01/2020 <b>old</b>', '<b>undated</b>']);
   });
 
   it('stores a chosen item as a reference and anything else as typed', async () => {
@@ -90,12 +99,16 @@ describe('medical data', () => {
       notes: 'Gloves',
       sortOrder: null,
     });
-    expect(medicationInformation).toMatchObject([{ medicationId: null, medicationText: null, customText: 'Salmon oil' }]);
+    expect(medicationInformation).toMatchObject([
+      { medicationId: null, medicationText: null, customText: 'Salmon oil' },
+    ]);
     await expect.element(view.getByText('Salmon oil')).toBeVisible();
   });
 
   it('changes only what was edited, also when the medications cannot be loaded', async () => {
-    const before = await open('Bello', () => setFaults({ failingPath: '/api/medication*', failingStatus: 400 }));
+    const before = await open('Bello', () =>
+      setFaults({ failingPath: '/api/medication*', failingStatus: 400 }),
+    );
     await edit();
     await press('Edit', /Metamizole/);
     await field('Notes').fill('After meals');
@@ -120,7 +133,10 @@ describe('medical data', () => {
     await field('Date').fill('03/02/2001');
     await apply.click();
     const { surgeries } = await save();
-    expect(surgeries).toMatchObject([older, { id: newer.id, surgeryId: null, surgeryResourceKey: null, customText: 'Dewclaw' }]);
+    expect(surgeries).toMatchObject([
+      older,
+      { id: newer.id, surgeryId: null, surgeryResourceKey: null, customText: 'Dewclaw' },
+    ]);
     await expect.element(view.getByText('03/02/2001 Two molars.')).toBeVisible();
   });
 
@@ -135,7 +151,10 @@ describe('medical data', () => {
     const list = page.getByRole('dialog', { name: 'Blood type' });
     // The list is fixed when it opens, so it is opened again until the answer has arrived.
     await vi.waitFor(async () => {
-      await form.getByRole('button', { name: /choose/i }).last().click();
+      await form
+        .getByRole('button', { name: /choose/i })
+        .last()
+        .click();
       await expect.element(list.getByText('AB', { exact: true })).toBeVisible();
       const offersDogs = !!list.getByText('DEA 4').query();
       await list.getByText('AB', { exact: true }).click();
