@@ -1,5 +1,6 @@
 import { Hono } from 'hono';
 import { readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
 import type { ImageDto } from '#api/shared-records';
 import { daysFromNow } from '../world/clock.ts';
 
@@ -30,8 +31,8 @@ let loadedDrawings: Drawings | undefined;
 
 /** Nine megabytes, so they are read when the first picture is asked for. */
 function drawings(): Drawings {
-  const file = import.meta.resolve('@iconify-json/fluent-emoji-flat/icons.json');
-  loadedDrawings ??= JSON.parse(readFileSync(new URL(file), 'utf8')) as Drawings;
+  const file = createRequire(import.meta.url).resolve('@iconify-json/fluent-emoji-flat/icons.json');
+  loadedDrawings ??= JSON.parse(readFileSync(file, 'utf8')) as Drawings;
   return loadedDrawings;
 }
 
