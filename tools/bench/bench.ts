@@ -7,6 +7,7 @@ import { measureFinancesPage } from './finances-page.ts';
 import { measureFirstScreen } from './first-screen.ts';
 import { measureManyCards } from './many-cards.ts';
 import { measurePdf } from './pdf.ts';
+import { measurePastDoses } from './past-doses.ts';
 import { measurePetPage } from './pet-page.ts';
 
 /** One line of the report. */
@@ -25,6 +26,7 @@ const measurements = [
   ...measureBundles(),
   ...(await measureFirstScreen(browser, server.url)),
   await measureAssignmentLists(),
+  await measurePastDoses(browser, server.url),
   ...(await measurePetPage(browser, server.url)),
   await measureFinancesPage(browser, server.url),
   await measurePdf(browser, server.url),

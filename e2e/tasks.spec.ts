@@ -1,0 +1,81 @@
+import type { Page } from '@playwright/test';
+import { expect, expectAccessible, logIn, test, waitForIdleTime } from './support/test';
+
+const dialog = (page: Page) => page.getByRole('dialog').filter({ visible: true }).last();
+const inDialog = (page: Page, name: string | RegExp) =>
+  dialog(page).getByRole('button', { name, exact: true });
+const onPage = (page: Page, name: string | RegExp) =>
+  page.getByRole('main').getByRole('button', { name, exact: true });
+
+async function openHealthPassport(page: Page, entry: string): Promise<void> {
+  await page.goto('#/dashboard/animals');
+  await onPage(page, 'Bello').click();
+  await page.locator('kui-button-card').getByRole('button', { name: 'More' }).click();
+  await page.getByText(entry, { exact: true }).filter({ visible: true }).last().click();
+}
+
+test('an owner filters the tasks, and records a dose and a home care task', async ({ page }) => {
+  await logIn(page);
+  await page.goto('#/dashboard/assignments');
+  await expect(onPage(page, 'Confirm dose').first()).toBeVisible();
+  await expectAccessible(page);
+
+  await onPage(page, 'Filter').click();
+  await inDialog(page, 'Bello').click();
+  await expectAccessible(page);
+  await inDialog(page, 'OK').click();
+  await expect(onPage(page, /^Today ?5$/)).toBeVisible();
+
+  await onPage(page, 'Confirm dose').first().click();
+  await inDialog(page, 'Done').click();
+  await expect(onPage(page, 'Change dose status')).toBeVisible();
+
+  await onPage(page, /Change the dressing/).click();
+  await expectAccessible(page);
+  await dialog(page).getByRole('group', { name: 'Still to do' }).getByRole('button').click();
+  await inDialog(page, 'Not done').click();
+  await expect(dialog(page)).toContainText('Planned for');
+  await inDialog(page, 'Close').click();
+  await expect(onPage(page, /^Today ?4$/)).toBeVisible();
+
+  await onPage(page, /Metamizole/)
+    .first()
+    .click();
+  await expect(dialog(page)).toContainText('Done on');
+});
+
+test('an owner changes the times and reminders of a plan, and finds them after a reload', async ({
+  page,
+}) => {
+  await logIn(page);
+  await openHealthPassport(page, 'Health plans');
+  await inDialog(page, /Wound on the left front paw/).click();
+  await expectAccessible(page);
+
+  await inDialog(page, 'Change times').click();
+  await page.getByRole('textbox', { name: 'Change the dressing' }).fill('09:30');
+  await expectAccessible(page);
+  await inDialog(page, 'Save').click();
+  await inDialog(page, 'Change reminders').click();
+  await page.getByRole('spinbutton').fill('45');
+  await expectAccessible(page);
+  await inDialog(page, 'Save').click();
+  await expect(dialog(page)).toContainText('Reminder 45 minute(s) before');
+
+  await waitForIdleTime(page);
+  await page.reload();
+  await onPage(page, /^Tasks ?5$/).click();
+  const card = page.locator('kal-assignment-widget kui-card', { hasText: 'Change the dressing' });
+  await expect(card).toContainText('09:30');
+  await expect(card).toContainText('Reminder 45 minute(s) before');
+  await expectAccessible(page);
+});
+
+test('an owner books the appointment for a vaccination', async ({ page }) => {
+  await logIn(page);
+  await openHealthPassport(page, 'Vaccinations');
+  await inDialog(page, /Leptospirosis/).click();
+  await expect(dialog(page)).toContainText('Reminder 14 day(s) before');
+  await expectAccessible(page);
+  //BOOK
+});
