@@ -31,6 +31,7 @@ test('an owner filters the tasks, and records a dose and a home care task', asyn
   await expect(onPage(page, 'Change dose status')).toBeVisible();
 
   await onPage(page, /Change the dressing/).click();
+  await expect(dialog(page)).toContainText('Planned for');
   await expectAccessible(page);
   await dialog(page).getByRole('group', { name: 'Still to do' }).getByRole('button').click();
   await inDialog(page, 'Not done').click();
@@ -50,6 +51,7 @@ test('an owner changes the times and reminders of a plan, and finds them after a
   await logIn(page);
   await openHealthPassport(page, 'Health plans');
   await inDialog(page, /Wound on the left front paw/).click();
+  await expect(inDialog(page, 'Change times')).toBeVisible();
   await expectAccessible(page);
 
   await inDialog(page, 'Change times').click();
@@ -75,7 +77,28 @@ test('an owner books the appointment for a vaccination', async ({ page }) => {
   await logIn(page);
   await openHealthPassport(page, 'Vaccinations');
   await inDialog(page, /Leptospirosis/).click();
-  await expect(dialog(page)).toContainText('Reminder 14 day(s) before');
+  await expect(dialog(page)).toContainText('When we’ll remind you');
   await expectAccessible(page);
-  //BOOK
+
+  await inDialog(page, 'Book appointment').click();
+  await expect(page.getByRole('textbox', { name: 'Reason for the visit' })).toHaveValue(
+    'Vaccination',
+  );
+  await inDialog(page, 'Next').click();
+  await inDialog(page, 'Next month').click();
+  await inDialog(page, /, free/i)
+    .nth(10)
+    .click();
+  await inDialog(page, /^\d\d:\d\d/)
+    .first()
+    .click();
+  for (const step of ['Next', 'Next', 'Book appointment']) await inDialog(page, step).click();
+  await expect(dialog(page)).toContainText('Your appointment is booked');
+  await inDialog(page, 'Close').last().click();
+
+  await inDialog(page, /^Appointment on/).click();
+  await expect(inDialog(page, 'Reschedule')).toBeVisible();
+  await inDialog(page, 'Close').click();
+  await inDialog(page, 'Close').click();
+  await expect(inDialog(page, /^Appointment on/)).toHaveCount(2);
 });

@@ -18,7 +18,7 @@ import { MedicationAdministrationAssignmentListItemComponent } from './items/med
 import { VaccinationPlanAssignmentListItemComponent } from './items/vaccination-plan-assignment-list-item';
 
 /** A list can hold years of doses, so cards are added in batches as its end comes near the screen. */
-const BATCH = 6;
+const BATCH = 3;
 
 /** Tasks as a column of cards, in the given order. */
 @Component({
