@@ -58,12 +58,23 @@ function readText(part: string): ArticleText {
   };
 }
 
-/** `The headline [first-drawing second-drawing]` and the text; `---` parts its two columns. */
+const isCaption = (line: string) => line.startsWith('> ');
+
+/**
+ * `The headline [first-drawing second-drawing]` and the text. `---` separates its two columns, and
+ * lines that begin with `>` are the captions of the drawings.
+ */
 function readChapter(chapter: string, index: number): ArticleChapterDto {
   const [firstLine, ...lines] = chapter.trim().split('\n');
   const [, headline, drawings] = /^(.*?)(?: \[(.*)\])?$/.exec(firstLine) ?? [];
-  const images = (drawings?.split(' ') ?? []).map((drawing) => articleImage(drawing, headline));
-  const paragraphs = lines.join('\n').split('\n---\n');
+  const captions = lines.filter(isCaption).map((line) => line.slice(2));
+  const images = (drawings?.split(' ') ?? []).map((drawing, place) =>
+    articleImage(drawing, headline, captions[place]),
+  );
+  const paragraphs = lines
+    .filter((line) => !isCaption(line))
+    .join('\n')
+    .split('\n---\n');
   return {
     headline: { text: headline },
     images,
@@ -79,8 +90,12 @@ function templateFor(images: number, paragraphs: number, index: number): Chapter
   return index ? layout : `${layout}Var1`;
 }
 
-export function articleImage(drawing: string, text: string): ArticleImageDto {
-  return { baseUri: pictureAddress(drawing), caption: null, altText: { text } };
+export function articleImage(drawing: string, text: string, caption?: string): ArticleImageDto {
+  return {
+    baseUri: pictureAddress(drawing),
+    caption: caption ? { text: caption } : null,
+    altText: { text },
+  };
 }
 
 /** Paragraphs and lists, parted by empty lines. */

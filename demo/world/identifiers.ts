@@ -127,7 +127,8 @@ export const AssignmentGroupId = {
 
 /** Items of the reference data that other records refer to. */
 export const SpeciesId = {
-  dog: numbered('a1', 1),
+  /** The real backend's, by which the chocolate calculator knows a dog. */
+  dog: '9008e7c6-e8bb-41b9-8dac-0cd0da5847cc',
   cat: numbered('a1', 2),
   sheep: numbered('a1', 3),
 } as const;

@@ -10,7 +10,7 @@ import type {
 import type { ReferenceDataItemDto } from '#api/shared-records';
 import { Culture } from '#base/culture';
 import { AddressType, AddressTypeResourceKey } from '#core/models/type-identifiers/address-type';
-import { numbered } from './identifiers.ts';
+import { numbered, SpeciesId } from './identifiers.ts';
 import { CURRENT_TERMS } from './terms.ts';
 
 /**
@@ -36,7 +36,11 @@ export const SPECIES: readonly SpeciesDto[] = items(
   'canine feline ovine equine bovine rabbit porcine caprine chicken guineapig hamster ferret ' +
     'budgerigar canary parrot pigeon duck goose turkey alpaca donkey chinchilla degu gerbil ' +
     'mouse rat tortoise lizard snake fish',
-).map((item) => ({ ...item, isFoodProducingVisible: FOOD_PRODUCING.test(item.resourceKey) }));
+).map((item) => ({
+  ...item,
+  id: item.resourceKey.endsWith('.canine') ? SpeciesId.dog : item.id,
+  isFoodProducingVisible: FOOD_PRODUCING.test(item.resourceKey),
+}));
 
 export const speciesNamed = (name: string): SpeciesDto | undefined =>
   SPECIES.find(({ resourceKey }) => resourceKey.endsWith(`.${name}`));

@@ -4,6 +4,7 @@ import { findChromium } from '../product/chromium.ts';
 import { measureAssignmentLists } from './assignment-lists.ts';
 import { measureBundles } from './bundle-sizes.ts';
 import { measureFinancesPage } from './finances-page.ts';
+import { measureEmergencyPage } from './emergency-page.ts';
 import { measureFirstScreen } from './first-screen.ts';
 import { measureManyCards } from './many-cards.ts';
 import { measurePdf } from './pdf.ts';
@@ -31,6 +32,7 @@ const measurements = [
   await measureFinancesPage(browser, server.url),
   await measurePdf(browser, server.url),
   await measureManyCards(browser),
+  await measureEmergencyPage(browser, server.url),
 ];
 
 await browser.close();

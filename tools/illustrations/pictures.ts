@@ -13,7 +13,7 @@ import { PracticeProfileAssets } from '#core/models/assets/practice-profile-asse
 import { band, disc, tile, vignette } from './frames.ts';
 import { favicon, logo } from './logo.ts';
 import { CARDS } from './scenes/cards.ts';
-import { EMERGENCY_WORDS } from './scenes/emergency-words.ts';
+import { EMERGENCY_WORDS } from '#core/models/assets/emergency-words';
 import { emergencySigns, emergencySlide, emergencySteps } from './scenes/emergency.ts';
 import { FEATURE_BUTTONS, SLIDES } from './scenes/introduction.ts';
 import { LOGIN, MY_PETS, POISON_CALCULATOR, PRACTICE } from './scenes/places.ts';

@@ -57,7 +57,14 @@ const routes: Routes = [
     resolve: { patient: patientResolver },
   },
   coming(DashboardRoutePaths.Veterinarians, 'kalmio.ui.dashboard.menu.bottom.veterinarians'),
-  coming(DashboardRoutePaths.Emergency, 'kalmio.ui.dashboard.menu.bottom.emergency'),
+  {
+    path: DashboardRoutePaths.Emergency,
+    title: 'kalmio.ui.dashboard.menu.bottom.emergency',
+    loadComponent: () =>
+      import('#features/knowledge/emergency/overview/emergency-overview').then(
+        (file) => file.EmergencyOverviewComponent,
+      ),
+  },
   coming(DashboardRoutePaths.Account, 'kalmio.ui.dashboard.menu.bottom.account'),
   {
     path: DashboardRoutePaths.Help,
@@ -80,7 +87,14 @@ const routes: Routes = [
         (file) => file.FinancesOverviewComponent,
       ),
   },
-  coming(DashboardRoutePaths.GoodToKnow, 'kalmio.ui.dashboard.menu.bottom.good-to-know'),
+  {
+    path: DashboardRoutePaths.GoodToKnow,
+    title: 'kalmio.ui.dashboard.menu.bottom.good-to-know',
+    loadComponent: () =>
+      import('#features/knowledge/good-to-know/page/good-to-know-page').then(
+        (file) => file.GoodToKnowPageComponent,
+      ),
+  },
   {
     path: DashboardRoutePaths.SelfCheckIn,
     children: [

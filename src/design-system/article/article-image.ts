@@ -11,6 +11,7 @@ import { articleImageSources, type ArticleImageType } from './article-image-sour
   template: `
     <img
       class="w-full rounded-md"
+      loading="lazy"
       [alt]="articleImage()?.altText ?? ''"
       [attr.width]="sources()?.width"
       [attr.height]="sources()?.height"

@@ -15,6 +15,8 @@ import { KuiIndicatorComponent } from './indicator';
 
 export interface CarouselSlide {
   readonly imageUrl: string;
+  /** What the picture says, translated; without it the carousel's title stands for it. */
+  readonly altText?: string;
 }
 
 /** Shows one of several pictures; with `loop` it moves on by itself. */

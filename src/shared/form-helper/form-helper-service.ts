@@ -7,7 +7,7 @@ import { LanguageService } from '#i18n/language-service';
 interface ReferenceDataEntry {
   readonly id: string;
   readonly resourceKey: string;
-  readonly sortOrder?: number;
+  readonly sortOrder?: number | null;
 }
 
 /** A reference that a record may lack, or bear without the text for it. */

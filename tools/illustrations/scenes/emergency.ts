@@ -3,7 +3,7 @@ import { letter, textWidth } from '../lettering.ts';
 import { svg } from '../drawings.ts';
 import { landscape } from '../frames.ts';
 import { MOODS, type Mood, place, type Scene } from '../scene.ts';
-import { EMERGENCY_WORDS } from './emergency-words.ts';
+import { EMERGENCY_WORDS } from '#core/models/assets/emergency-words';
 
 type WordedCulture = keyof typeof EMERGENCY_WORDS;
 

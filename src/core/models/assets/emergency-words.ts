@@ -33,7 +33,7 @@ const AMERICAN: EmergencyWords = {
   ]),
 };
 
-/** The development culture has no words of its own. */
+/** Drawn into the emergency pictures, and read out for them. The development culture has none. */
 export const EMERGENCY_WORDS: Record<Exclude<Culture, 'xh-ZA'>, EmergencyWords> = {
   'de-DE': {
     firstAid: 'Erste Hilfe',

@@ -1,0 +1,78 @@
+import { TestBed } from '@angular/core/testing';
+import { page, userEvent } from 'vitest/browser';
+import { setFaults } from '#api/testing/demo-world';
+import { startApp } from '#app/testing/start-app';
+import { PatientService } from '#core/contracts/patient-service';
+import { PatientModel } from '#core/models/patients/patient-model';
+import { ChocolateCalculatorComponent } from './chocolate-calculator';
+
+describe('chocolate calculator', () => {
+  const weight = page.getByRole('textbox', { name: /Dog’s weight/ });
+  const amount = page.getByRole('textbox', { name: /Amount eaten/ });
+  const calculate = page.getByRole('button', { name: 'Calculate' });
+  const result = page.getByText(/of theobromine/);
+
+  /** The owner weighs in pounds; without her settings the calculator asks for kilograms. */
+  async function open(unit: 'kg' | 'lb'): Promise<void> {
+    const app = await startApp();
+    if (unit === 'kg') await setFaults({ failingPath: '/api/*', failingStatus: 400 });
+    app.openDialog(ChocolateCalculatorComponent);
+  }
+
+  async function enter(dog: string, grams: string, kind: RegExp): Promise<void> {
+    await weight.fill(dog);
+    await amount.fill(grams);
+    await page.getByRole('textbox', { name: /Kind of chocolate/ }).click();
+    await page.getByRole('button', { name: kind }).click();
+  }
+
+  it.each([
+    ['10', 'kg', '100', /Milk/, /about 23 mg.*can harm/],
+    ['7', 'kg', '4', /Raw cocoa/, /about 20 mg.*life-threatening/],
+    ['20', 'lb', '100', /Milk/, /about 25.353 mg.*can harm/],
+  ] as const)('rates %s %s of dog with %s g of %s', async (dog, unit, grams, kind, text) => {
+    await open(unit);
+    await enter(dog, grams, kind);
+    await calculate.click();
+    await expect.element(page.getByText(text)).toBeVisible();
+    await amount.fill(`${grams}0`);
+    await expect.element(result).not.toBeInTheDocument();
+  });
+
+  it('calculates nothing from a typing mistake', async () => {
+    await open('lb');
+    await enter('20', '100', /Milk/);
+    for (const field of [weight, amount]) {
+      for (const typed of ['0', '-3', 'ten', '7,5', '  ']) {
+        await field.fill('20');
+        await expect.element(calculate).toBeEnabled();
+        await field.fill(typed);
+        await userEvent.tab();
+        await expect.element(field).toHaveAttribute('aria-invalid', 'true');
+        await expect.element(calculate).toBeDisabled();
+      }
+      await field.fill('20');
+    }
+  });
+
+  it.each([
+    ['the only living dog', [false, true], '', true],
+    ['nothing for two dogs', [false, false], '', false],
+    ['nothing over what was typed', [false], '12', false],
+  ])('fills in %s', async (_, deceased, typed, isFilled) => {
+    const app = await startApp();
+    const dog = await app.patient('Bello');
+    let answer!: (patients: PatientModel[]) => void;
+    const patients = new Promise<PatientModel[]>((resolve) => (answer = resolve));
+    vi.spyOn(TestBed.inject(PatientService), 'getPatientsWithFilter').mockReturnValue(patients);
+    app.openDialog(ChocolateCalculatorComponent);
+    await expect.element(weight).toBeVisible();
+    if (typed) await weight.fill(typed);
+
+    answer(deceased.map((one) => Object.assign(PatientModel.copyFrom(dog), { deceased: one })));
+    await amount.fill('1');
+    await expect
+      .element(weight)
+      .toHaveValue(isFilled ? dog.weight?.valueInPounds.toFixed(2) : typed);
+  });
+});

@@ -1,0 +1,165 @@
+import { Component, computed, effect, inject, input, linkedSignal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, ReactiveFormsModule, type ValidatorFn } from '@angular/forms';
+import type { VeterinarianDto } from '#api/veterinarian';
+import { FormatService } from '#core/contracts/format-service';
+import { PatientService } from '#core/contracts/patient-service';
+import { UserService } from '#core/contracts/user-service';
+import { PageHeaderIllustrations } from '#core/models/assets/illustrations';
+import type { PatientModel } from '#core/models/patients/patient-model';
+import { AppValidators } from '#core/validation/app-validators';
+import { KuiAlertComponent } from '#design-system/alert/alert';
+import { KuiButtonComponent } from '#design-system/button/button';
+import { KuiDialogComponent } from '#design-system/dialog/dialog';
+import { KuiDividerLineComponent } from '#design-system/divider-line/divider-line';
+import { KuiHeadlineComponent } from '#design-system/headline/headline';
+import { KuiInputComponent } from '#design-system/input/input';
+import { KuiLoadingDataComponent } from '#design-system/loading-data/loading-data';
+import { KuiSelectComponent } from '#design-system/select/select';
+import type { SelectItem } from '#design-system/select/select-value';
+import { KuiTextComponent } from '#design-system/text/text';
+import { VeterinarianBarComponent } from '#features/pets/avatar-bars/veterinarian-bar';
+import { LanguageService } from '#i18n/language-service';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view';
+import { DialogBase } from '#shared/dialog-base/dialog-base';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { ChocolateCalculatorService, type DangerOfLifeLevel } from './chocolate-calculator-service';
+
+const KILOGRAMS_PER_POUND = 0.45359237;
+const CANINE_ID = '9008e7c6-e8bb-41b9-8dac-0cd0da5847cc';
+const CANINE_KEY = 'referencedata.patientspecies.canine';
+
+const ADVICE: Record<DangerOfLifeLevel, string> = {
+  MEDIUM: 'kalmio.ui.dashboard.emergency.chocolate-calculator.danger-of-life-level-medium-message',
+  HIGH: 'kalmio.ui.dashboard.emergency.chocolate-calculator.danger-of-life-level-high-message',
+};
+
+/** The other validators let a text of blanks pass, which would count as 0. */
+const notBlank: ValidatorFn = ({ value }) => (String(value).trim() ? null : { required: {} });
+
+/** Tells how dangerous the chocolate is that a dog has eaten. No failed request keeps it from calculating. */
+@Component({
+  selector: 'kal-chocolate-calculator',
+  imports: [
+    ComesIntoViewDirective,
+    KuiAlertComponent,
+    KuiButtonComponent,
+    KuiDialogComponent,
+    KuiDividerLineComponent,
+    KuiHeadlineComponent,
+    KuiInputComponent,
+    KuiLoadingDataComponent,
+    KuiSelectComponent,
+    KuiTextComponent,
+    ReactiveFormsModule,
+    TranslatePipe,
+    VeterinarianBarComponent,
+  ],
+  templateUrl: './chocolate-calculator.html',
+})
+export class ChocolateCalculatorComponent extends DialogBase {
+  private readonly chocolateCalculatorService = inject(ChocolateCalculatorService);
+  private readonly formatService = inject(FormatService);
+  private readonly languageService = inject(LanguageService);
+  private readonly patientService = inject(PatientService);
+  private readonly userService = inject(UserService);
+
+  readonly veterinarians = input<readonly VeterinarianDto[]>([]);
+
+  protected readonly illustration = PageHeaderIllustrations.vergiftung;
+  protected readonly chocolateSelectItems =
+    this.chocolateCalculatorService.getChocolateSelectItems();
+
+  protected readonly userSettings = new LoadedData(() => this.userService.getUserSettings());
+  private readonly patients = new LoadedData(() => this.patientService.getPatientsWithFilter());
+  protected readonly usesPounds = computed(
+    () => !!this.userSettings.value()?.usesPoundsInsteadOfKilograms,
+  );
+
+  protected readonly formGroup = new FormGroup({
+    patientWeight: this.positiveNumberControl(),
+    chocolateAmount: this.positiveNumberControl(),
+    chocolateType: new FormControl<SelectItem | null>(null, AppValidators.required()),
+  });
+  private readonly formStatus = toSignal(this.formGroup.statusChanges);
+  protected readonly isFormValid = computed(() => this.formStatus() === 'VALID');
+
+  /** Every change of an entry hides the result, which no longer belongs to the form. */
+  protected readonly result = linkedSignal<
+    unknown,
+    { level: DangerOfLifeLevel; text: string } | null
+  >({
+    source: toSignal(this.formGroup.valueChanges),
+    computation: () => null,
+  });
+
+  constructor() {
+    super();
+    effect(() => {
+      const patients = this.patients.value();
+      if (patients && !this.userSettings.isLoading()) this.preselectPatientWeight(patients);
+    });
+  }
+
+  protected calculateIngestedAmountOfTheobromine(): void {
+    const { patientWeight, chocolateAmount, chocolateType: item } = this.formGroup.getRawValue();
+    const weight = this.formatService.parseStringNumber(patientWeight);
+    const chocolateAmountInGram = this.formatService.parseStringNumber(chocolateAmount);
+    if (this.formGroup.invalid || !weight || !chocolateAmountInGram || !item) return;
+
+    const service = this.chocolateCalculatorService;
+    const chocolateType = service.getChocolateDataBy(item.value);
+    const petWeightInKg = this.usesPounds() ? weight * KILOGRAMS_PER_POUND : weight;
+    const ingested = service.calculateIngestedAmountOfTheobromine({
+      chocolateAmountInGram,
+      petWeightInKg,
+      chocolateType,
+    });
+    const level = service.getDangerOfLifeLevel(ingested, chocolateType);
+    this.result.set({ level, text: this.getFullDangerOfLifeAlertText(ingested, level) });
+  }
+
+  private getFullDangerOfLifeAlertText(ingested: number, level: DangerOfLifeLevel): string {
+    const amount = {
+      name: 'INGESTED_THEOBROMINE',
+      text: this.formatService.formatNumber(ingested, '1.0-3'),
+    };
+    return [
+      'kalmio.ui.dashboard.emergency.chocolate-calculator.danger-of-live-level-message',
+      ADVICE[level],
+      'kalmio.ui.dashboard.emergency.chocolate-calculator.symptoms-message',
+    ]
+      .map((key) => this.languageService.translate(key, [amount]))
+      .join(' ');
+  }
+
+  private preselectPatientWeight(patients: readonly PatientModel[]): void {
+    const { patientWeight } = this.formGroup.controls;
+    const [dog, ...others] = patients.filter(
+      (one) => one.weight && !one.deceased && this.isPatientTypeOfCanine(one),
+    );
+    const weight = this.usesPounds() ? dog?.weight?.valueInPounds : dog?.weight?.valueInKilograms;
+    if (!weight || others.length || patientWeight.dirty) return;
+    patientWeight.setValue(
+      this.usesPounds()
+        ? this.formatService.formatWeightPound(weight)
+        : this.formatService.formatWeightKg(weight),
+    );
+  }
+
+  private isPatientTypeOfCanine({
+    speciesId,
+    speciesText,
+    speciesResourceKey,
+  }: PatientModel): boolean {
+    if (speciesId) return speciesId === CANINE_ID;
+    if (speciesText) return speciesText === this.languageService.translate(CANINE_KEY);
+    return speciesResourceKey?.toLowerCase() === CANINE_KEY;
+  }
+
+  private positiveNumberControl(): FormControl<string> {
+    const validators = [notBlank, AppValidators.isNumber(this.formatService, undefined, 0)];
+    return new FormControl('', { nonNullable: true, validators });
+  }
+}

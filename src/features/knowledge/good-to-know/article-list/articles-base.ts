@@ -1,0 +1,122 @@
+import { booleanAttribute, Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { from, tap } from 'rxjs';
+import type { ArticleIdList } from '#core/contracts/article-id-list';
+import type {
+  KnowledgeBaseArticle,
+  KnowledgeBaseArticlePreview,
+} from '#core/contracts/knowledge-base-article';
+import { KnowledgeDbService } from '#core/contracts/knowledge-db-service';
+import { KuiInfiniteScrollComponent } from '#design-system/infinite-scroll/infinite-scroll';
+import { KuiInfoTextComponent } from '#design-system/info-text/info-text';
+import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { LoadedComponent } from '#shared/loaded-data/loaded';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { GoodToKnowArticleTeaserComponent } from './article-teaser';
+
+type Preview = KnowledgeBaseArticlePreview;
+
+const PAGE_SIZE = 10;
+
+/** The articles of one search result: the preloaded ones at once, the others as the owner scrolls. */
+@Component({
+  selector: 'kal-good-to-know-articles-base',
+  imports: [
+    GoodToKnowArticleTeaserComponent,
+    KuiInfiniteScrollComponent,
+    KuiInfoTextComponent,
+    LoadedComponent,
+  ],
+  template: `
+    <div class="flex flex-col gap-8">
+      @for (article of $articles(); track article.articleId) {
+        <kal-good-to-know-article-teaser
+          [article]="article"
+          [imageQuality]="imageQuality"
+          (pressed)="openArticle(article)"
+          (changed)="teaserChanged(article, $event)"
+        />
+      } @empty {
+        @if (isComplete()) {
+          <kui-info-text
+            text="kalmio.ui.dashboard.good-to-know.good-to-know-overview.no-articles"
+          />
+        }
+      }
+      <kal-loaded [data]="page" />
+    </div>
+    @if (!isComplete()) {
+      <kui-infinite-scroll [itemSource]="loadedIds()" (doInfinite)="loadMoreArticles()" />
+    }
+  `,
+  host: { class: 'block' },
+})
+export class GoodToKnowArticlesBaseComponent {
+  private readonly knowledgeDbService = inject(KnowledgeDbService);
+  private readonly openDialog = dialogOpener();
+
+  readonly articleResponse = input.required<ArticleIdList>();
+  /** An article leaves the list when the owner removes its bookmark there. */
+  readonly onlyBookmarked = input(false, { transform: booleanAttribute });
+
+  protected readonly imageQuality = this.knowledgeDbService.imageQuality ?? 0;
+  protected readonly $articles = linkedSignal(() => this.articleResponse().previews);
+
+  /** Paging counts these, not the teasers, which become fewer when a bookmark is removed. */
+  protected readonly loadedIds = linkedSignal(() => {
+    const { articleIds, previews } = this.articleResponse();
+    return articleIds.slice(0, previews.length);
+  });
+  protected readonly isComplete = computed(
+    () => this.loadedIds().length === this.articleResponse().articleIds.length,
+  );
+
+  private readonly $idsToLoad = linkedSignal<ArticleIdList, string[] | null>({
+    source: this.articleResponse,
+    computation: () => null,
+  });
+  protected readonly page = new LoadedData(
+    (ids) =>
+      from(this.knowledgeDbService.getArticlePreviews(ids)).pipe(
+        tap((previews) => {
+          this.$articles.update((shown) => [...shown, ...previews]);
+          this.loadedIds.update((loaded) => [...loaded, ...ids]);
+        }),
+      ),
+    this.$idsToLoad,
+  );
+
+  protected loadMoreArticles(): void {
+    if (this.page.isLoading() || this.page.hasFailed() || this.isComplete()) return;
+    const offset = this.loadedIds().length;
+    this.$idsToLoad.set(this.articleResponse().articleIds.slice(offset, offset + PAGE_SIZE));
+  }
+
+  protected teaserChanged({ articleId }: Preview, change: Partial<Preview>): void {
+    if (this.onlyBookmarked() && change.isFavorite === false) {
+      this.$articles.update((shown) => shown.filter((one) => one.articleId !== articleId));
+    } else this.updateArticle(articleId, change);
+  }
+
+  protected async openArticle({ articleId }: Preview): Promise<void> {
+    let article: KnowledgeBaseArticle;
+    const dialog = await this.openDialog(
+      async () => {
+        const [file, answer] = await Promise.all([
+          import('../article-details/article-details'),
+          this.knowledgeDbService.getArticle(articleId),
+        ]);
+        article = answer;
+        return file.GoodToKnowArticleDetailsComponent;
+      },
+      () => ({ article, imageQuality: this.imageQuality }),
+    );
+    dialog?.events.liked.subscribe((change) => this.updateArticle(articleId, change));
+    dialog?.events.bookmarked.subscribe((change) => this.updateArticle(articleId, change));
+  }
+
+  private updateArticle(articleId: string, change: Partial<Preview>): void {
+    this.$articles.update((shown) =>
+      shown.map((one) => (one.articleId === articleId ? { ...one, ...change } : one)),
+    );
+  }
+}

@@ -1,0 +1,96 @@
+import { TestBed } from '@angular/core/testing';
+import { page } from 'vitest/browser';
+import { setFaults } from '#api/testing/demo-world';
+import { startApp } from '#app/testing/start-app';
+import { KnowledgeDbService } from '#core/contracts/knowledge-db-service';
+import { GoodToKnowPageComponent } from './good-to-know-page';
+
+describe('knowledge base', () => {
+  const button = (name: string | RegExp) => page.getByRole('button', { name });
+  const teasers = () => [...document.querySelectorAll('kui-article-teaser')];
+  const teaser = (index: number) => page.elementLocator(teasers()[index]);
+  const titles = () =>
+    teasers().map((one) => one.querySelector('.group button')?.textContent?.trim());
+  const scrollToEnd = () => document.querySelector('kui-infinite-scroll')?.scrollIntoView();
+  const refuse = (path: string) =>
+    setFaults({ failingPath: `/api/knowledgedb/${path}`, failingStatus: 400 });
+
+  async function open(prepare?: () => unknown): Promise<void> {
+    const app = await startApp();
+    await prepare?.();
+    app.show(GoodToKnowPageComponent);
+  }
+
+  it.each([10, 3])(
+    'shows every article once and in order, with %i preloaded and a failed page',
+    async (count) => {
+      await open(async () => {
+        vi.spyOn(
+          TestBed.inject(KnowledgeDbService),
+          'numberOfArticlesToPreload',
+          'get',
+        ).mockReturnValue(count);
+        await refuse('article-preview');
+      });
+      await expect.poll(teasers).toHaveLength(count);
+      scrollToEnd();
+      await expect.element(button('Try again')).toBeVisible();
+      await setFaults({});
+      await button('Try again').click();
+
+      const service = TestBed.inject(KnowledgeDbService);
+      const { articleIds } = await service.search('', ['Featured']);
+      const expected = (await service.getArticlePreviews(articleIds)).map(({ title }) => title);
+      expect(expected.length).toBeGreaterThan(20);
+      await expect.poll(() => (scrollToEnd(), titles()), { timeout: 10_000 }).toEqual(expected);
+    },
+  );
+
+  it('takes a failed search for no empty one, and keeps the search over a visit to another tab', async () => {
+    await open();
+    await expect.poll(teasers).toHaveLength(10);
+    await button('Search').click();
+    await refuse('search-all-and-preload');
+    const term = page.getByRole('textbox', { name: 'Search term' });
+    await term.fill('tick');
+    await expect.element(button('Try again')).toBeVisible();
+    expect(page.getByText('There are no articles here.').query()).toBeNull();
+
+    await setFaults({});
+    await term.fill('theobromine');
+    await expect.element(page.getByText('Articles found: 1')).toBeVisible();
+    await button('Saved').click();
+    await button('Search').click();
+    await expect.element(term).toHaveValue('theobromine');
+    await expect.element(page.getByText('Articles found: 1')).toBeVisible();
+  });
+
+  it('changes a bookmark only when it is stored, and lets the list follow the article', async () => {
+    await open(() => refuse('like'));
+    await expect.poll(teasers).toHaveLength(10);
+    const [title] = titles();
+    const like = teaser(0).getByRole('button', { name: /like/i });
+    await like.click();
+    await expect.element(page.getByRole('alert')).toBeVisible();
+    await expect.element(like).toHaveAttribute('aria-pressed', 'false');
+
+    await setFaults({});
+    await button(title ?? '').click();
+    const inArticle = page.getByRole('dialog').getByRole('button', { name: /like/i });
+    await inArticle.first().click();
+    await expect.element(inArticle.last()).toHaveAttribute('aria-pressed', 'true');
+    await button('Close').click();
+    await expect.element(like).toHaveAttribute('aria-pressed', 'true');
+  });
+
+  it('takes an article off the saved ones with its bookmark', async () => {
+    await open(() => TestBed.inject(KnowledgeDbService).addFavoriteAsync('colic'));
+    await button('Saved').click();
+    await expect.poll(() => titles()[0]).toMatch(/colic/i);
+    const others = titles().slice(1);
+    await teaser(0)
+      .getByRole('button', { name: /bookmark|save/i })
+      .click();
+    await expect.poll(titles).toEqual(others);
+  });
+});

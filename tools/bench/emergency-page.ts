@@ -1,0 +1,18 @@
+import type { Browser } from '@playwright/test';
+import type { Measurement } from './bench.ts';
+import { medianOf, openPhone, timeTap } from './phone.ts';
+
+const SLOW_ANSWER = 1000;
+
+/** How soon the emergency page shows its buttons, while the practices are slow to come. */
+export async function measureEmergencyPage(browser: Browser, url: string): Promise<Measurement> {
+  const page = await openPhone(browser, url);
+  await page.setViewportSize({ width: 1280, height: 900 });
+  const value = await medianOf(async () => {
+    await page.goto('#/dashboard/animals');
+    const entry = page.getByRole('navigation').getByText('Emergency');
+    return timeTap(entry, 'kal-emergency-overview kui-button', SLOW_ANSWER);
+  });
+  await page.close();
+  return { what: 'emergency page after the tap', value, unit: 'ms', limit: 200 };
+}
