@@ -11,6 +11,7 @@ export default defineConfig({
   reporter: process.env['CI'] ? 'line' : 'list',
   use: {
     launchOptions: { executablePath: process.env['CHROME_BIN'] },
+    actionTimeout: 20_000,
     locale: 'en-GB',
     timezoneId: 'Europe/London',
   },

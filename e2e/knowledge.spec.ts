@@ -13,7 +13,7 @@ test('an owner reads an article, saves it and finds it again in another language
   await article.getByRole('button', { name: 'Ring the practice when' }).click();
   await expect(article.getByRole('heading', { name: 'Ring the practice when' })).toBeInViewport();
   await expectAccessible(page);
-  const bookmark = article.getByRole('button', { name: /bookmark/i }).last();
+  const bookmark = article.getByRole('button', { name: 'Save for later' }).last();
   await bookmark.click();
   await expect(bookmark).toHaveAttribute('aria-pressed', 'true');
   await article.getByRole('button', { name: 'Close' }).click();

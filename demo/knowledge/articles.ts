@@ -27,6 +27,8 @@ const LAYOUTS = {
   2: { 1: 'type4', 2: 'type5' },
 } as const;
 
+const isCaption = (line: string) => line.startsWith('> ');
+
 /** The article files, the most liked first. A file holds an article in all of its languages. */
 export const ARTICLES: readonly Article[] = readdirSync(FOLDER)
   .map((file) => readArticle(file.replace('.md', ''), readFileSync(new URL(file, FOLDER), 'utf8')))
@@ -57,8 +59,6 @@ function readText(part: string): ArticleText {
     searchText: part.toLowerCase(),
   };
 }
-
-const isCaption = (line: string) => line.startsWith('> ');
 
 /**
  * `The headline [first-drawing second-drawing]` and the text. `---` separates its two columns, and

@@ -1,4 +1,3 @@
-import { CurrencyPipe as FrameworkCurrencyPipe } from '@angular/common';
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { Culture } from '#base/culture';
 import { LanguageService } from '#i18n/language-service';
@@ -10,6 +9,7 @@ export class CurrencyPipe implements PipeTransform {
 
   transform(amount: number | null | undefined, currencyCode: string): string {
     const culture = this.languageService.getCulture() ?? Culture.en_US;
-    return new FrameworkCurrencyPipe(culture).transform(amount, currencyCode) ?? '';
+    // The framework's own currency pipe would add 3 kB to the first screen's code.
+    return amount?.toLocaleString(culture, { style: 'currency', currency: currencyCode }) ?? '';
   }
 }

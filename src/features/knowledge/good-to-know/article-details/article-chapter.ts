@@ -24,7 +24,7 @@ const PARAGRAPH = [
     @for (image of images(); track $index) {
       <figure class="flex flex-col items-center gap-2">
         <kui-article-image
-          [class]="isIllustrated() ? 'w-52 sm:w-60 lg:w-72' : 'w-full'"
+          [class]="isIllustrated() ? 'w-52 sm:w-60 lg:w-72' : 'w-full max-w-140'"
           [imageType]="isIllustrated() ? 'illustration' : 'medical'"
           [articleImage]="image"
           [imageQuality]="imageQuality()"

@@ -22,7 +22,7 @@ describe('article', () => {
     await service.refreshSettings();
     const article = { ...(await service.getArticle('colic')), chapters: shown };
     app.openDialog(GoodToKnowArticleDetailsComponent, { article });
-    await expect.element(page.getByRole('dialog')).toBeVisible();
+    await expect.element(page.getByRole('heading', { name: 'Contents' })).toBeVisible();
   }
 
   it('shows what each layout allows, and leads to each of two chapters with one headline', async () => {

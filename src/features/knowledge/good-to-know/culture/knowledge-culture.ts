@@ -5,6 +5,8 @@ import { KnowledgeDbService } from '#core/contracts/knowledge-db-service';
 /** The language of the articles. Null until the knowledge base's settings have arrived. */
 export function knowledgeCulture(): Signal<string | null> {
   const service = inject(KnowledgeDbService);
-  const culture = toSignal(service.onCultureChanged$, { initialValue: service.selectedKnowledgeDbCulture });
+  const culture = toSignal(service.onCultureChanged$, {
+    initialValue: service.selectedKnowledgeDbCulture,
+  });
   return computed(() => culture() || null);
 }

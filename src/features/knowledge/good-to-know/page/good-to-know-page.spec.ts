@@ -88,9 +88,7 @@ describe('knowledge base', () => {
     await button('Saved').click();
     await expect.poll(() => titles()[0]).toMatch(/colic/i);
     const others = titles().slice(1);
-    await teaser(0)
-      .getByRole('button', { name: /bookmark|save/i })
-      .click();
+    await teaser(0).getByRole('button', { name: 'Save for later' }).click();
     await expect.poll(titles).toEqual(others);
   });
 });
