@@ -8,8 +8,13 @@ export class CurrencyPipe implements PipeTransform {
   private readonly languageService = inject(LanguageService);
 
   transform(amount: number | null | undefined, currencyCode: string): string {
+    if (amount === null || amount === undefined) return '';
     const culture = this.languageService.getCulture() ?? Culture.en_US;
     // The framework's own currency pipe would add 3 kB to the first screen's code.
-    return amount?.toLocaleString(culture, { style: 'currency', currency: currencyCode }) ?? '';
+    const format = /^[a-z]{3}$/i.test(currencyCode ?? '')
+      ? ({ style: 'currency', currency: currencyCode } as const)
+      : { minimumFractionDigits: 2 };
+    // A negated 0 would show with its minus sign.
+    return (amount || 0).toLocaleString(culture, format);
   }
 }
