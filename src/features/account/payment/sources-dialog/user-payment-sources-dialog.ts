@@ -1,15 +1,12 @@
-import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { escapeMarkup } from '#base/escape-markup';
 import { OnlinePaymentService } from '#core/contracts/online-payment-service';
-import { KuiConfirmDialogComponent } from '#design-system/confirm-dialog/confirm-dialog';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { DebitCardPipe } from '#shared/pipes/payment-source-pipes';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { loadAddBankAccountDialog, loadAddCardDialog } from '../add-source/load-add-source-dialogs';
 import { isCard, type SavedSource } from '../saved-sources';
@@ -22,7 +19,6 @@ const identifiersOf = (source: SavedSource): [sourceId: string, paymentMethodId:
 @Component({
   selector: 'kal-user-payment-sources-dialog',
   imports: [
-    KuiConfirmDialogComponent,
     KuiDialogComponent,
     KuiTextBlockComponent,
     LoadedComponent,
@@ -38,15 +34,6 @@ export class UserPaymentSourcesDialogComponent extends DialogBase {
   protected readonly options = new LoadedData(() =>
     this.onlinePaymentService.getOnlinePaymentOptions(),
   );
-
-  private readonly confirmation = viewChild.required(KuiConfirmDialogComponent);
-  private readonly toRemove = signal<SavedSource | null>(null);
-  protected readonly toRemoveText = computed(() => {
-    const source = this.toRemove();
-    if (!source) return '';
-    const name = isCard(source) ? source.brand : source.sourceId;
-    return escapeMarkup(`${new DebitCardPipe().transform(source)}, ${name}`);
-  });
 
   constructor() {
     super();
@@ -64,17 +51,16 @@ export class UserPaymentSourcesDialogComponent extends DialogBase {
     void this.openDialog(loadAddCardDialog);
   }
 
-  protected askToRemove(source: SavedSource): void {
-    this.toRemove.set(source);
-    this.confirmation().open();
-  }
-
-  protected onConfirmDeletePaymentSource(): void {
-    const source = this.toRemove();
-    if (!source) return;
-    void this.saving.run(() =>
-      this.onlinePaymentService.removePaymentSource(...identifiersOf(source)),
+  protected async askToRemove(source: SavedSource): Promise<void> {
+    const dialog = await this.openDialog(
+      () => import('./remove-source-dialog').then((file) => file.RemoveSourceDialogComponent),
+      () => ({ source }),
     );
+    dialog?.events.confirmPressed.subscribe(() => {
+      void this.saving.run(() =>
+        this.onlinePaymentService.removePaymentSource(...identifiersOf(source)),
+      );
+    });
   }
 
   protected makeFavorite(source: SavedSource): void {
