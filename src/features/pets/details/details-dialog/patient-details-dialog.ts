@@ -6,7 +6,6 @@ import { ReloadEvent } from '#core/models/events/application-events';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { ValidationConstraints } from '#core/validation/validation-constraints';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
-import { KuiHeadlineComponent } from '#design-system/headline/headline';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
@@ -15,14 +14,15 @@ import { PatientCoreDataShowComponent } from '../../core-data/core-data-show/pat
 import { PatientDetailsAdditionalNotesShowComponent } from '../notes/patient-details-additional-notes-show';
 import { PrimaryAndEmergencyVeterinarianShowComponent } from '../practices/primary-and-emergency-veterinarian-show';
 import { PatientDetailsNonDomesticTravelShowComponent } from '../stays-abroad/patient-details-non-domestic-travel-show';
+import { DetailsSectionComponent } from './details-section';
 import { PatientDetails, type PatientDetailsRecord } from './patient-details';
 
 /** What the owner keeps about an animal besides its medical data. Each section is saved on its own. */
 @Component({
   selector: 'kal-patient-details-dialog',
   imports: [
+    DetailsSectionComponent,
     KuiDialogComponent,
-    KuiHeadlineComponent,
     LoadedComponent,
     PatientCoreDataShowComponent,
     PatientDetailsAdditionalNotesShowComponent,
