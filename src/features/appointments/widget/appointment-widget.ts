@@ -9,6 +9,7 @@ import { ApplicationStateService } from '#core/contracts/application-state-servi
 import { AppointmentService } from '#core/contracts/appointment-service';
 import { PatientService } from '#core/contracts/patient-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
+import { PatientsMergedEvent } from '#core/models/events/application-events';
 import { AppointmentChangedEvent } from '#core/models/events/appointment-changed-event';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { findPatient } from '#core/models/referenced-data';
@@ -67,10 +68,15 @@ export class AppointmentWidgetComponent {
       const items = this.items.value();
       if (items) this.appointmentListChanged.emit(items.map(({ appointment }) => appointment));
     });
-    inject(ApplicationStateService)
+    const events = inject(ApplicationStateService);
+    events
       .getObservableEvent(AppointmentChangedEvent)
       .pipe(takeUntilDestroyed())
       .subscribe((event) => this.follow(event));
+    events
+      .getObservableEvent(PatientsMergedEvent)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => void this.items.reload());
   }
 
   /** Removes at once: the details dialog is about to copy the new id onto a moved record. */
