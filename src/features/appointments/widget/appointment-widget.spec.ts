@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import { setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
+import { PatientService } from '#core/contracts/patient-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { appointments, button, confirm, next, pickTime } from '../testing/booking';
 import { AppointmentWidgetComponent } from './appointment-widget';
@@ -46,6 +47,23 @@ describe('appointment widget', () => {
   ])('neither shows nor counts the appointment of %s', async (_, pet, before) => {
     const counts = await show(pet, before);
     await expect.poll(() => counts).toEqual([0]);
+  });
+
+  it('shows the appointment of a duplicate that was merged into the animal', async () => {
+    const counts = await show('Bello Whitfield');
+    await expect.poll(() => counts).toEqual([0]);
+    const patientService = TestBed.inject(PatientService);
+    const patients = await patientService.getPatientsWithFilter();
+    const idOf = (name: string) => patients.find((one) => one.name === name)?.patientId ?? '';
+    await patientService.merge({
+      survivingPatientId: idOf('Bello Whitfield'),
+      perishingPatientIds: [idOf('Bello')],
+      survivingPatientUpdate: null,
+      survivingPatientHidden: false,
+      survivingPatientAvatarImageId: null,
+      survivingPatientBackgroundImageId: null,
+    });
+    await expect.element(cards).toBeVisible();
   });
 
   it('reports no list when the load fails', async () => {
