@@ -108,7 +108,7 @@ export class PatientDashboardComponent {
 
   openDialog(id: string): void {
     const entry = [...HEALTH_PASSPORT, ...this.profileMenu()].find((one) => one.id === id);
-    entry?.opens?.(this.openPetDialog, this.patient);
+    entry?.opens(this.openPetDialog, this.patient);
   }
 
   openProfileContextMenu(): void {

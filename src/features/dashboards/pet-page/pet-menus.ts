@@ -15,9 +15,9 @@ import {
   loadVaccinationGroupOverviewDialog,
 } from '#features/plans/load-dialogs';
 
-/** An entry of the page's menus. It has its place from the start, and shows once it opens something. */
+/** An entry of the page's menus. */
 export interface PetMenuEntry extends NavigationItem {
-  readonly opens?: (openDialog: OpenDialog, patient: () => PatientModel) => unknown;
+  readonly opens: (openDialog: OpenDialog, patient: () => PatientModel) => unknown;
 }
 
 /** The dialog that an entry opens, and what the dialog gets to know about the animal. */
@@ -28,14 +28,12 @@ function dialog<T extends DialogComponent>(
   return (openDialog, patient) => openDialog(load, () => inputs(patient()));
 }
 
-const thatOpen = (entries: readonly PetMenuEntry[]) => entries.filter(({ opens }) => opens);
-
 export const toItemGroups = (entries: readonly PetMenuEntry[]): NavigationItemGroup[] => [
   { navigationItems: entries },
 ];
 
 /** What is kept about an animal's health, also as shortcuts on its page. */
-export const HEALTH_PASSPORT = thatOpen([
+export const HEALTH_PASSPORT: readonly PetMenuEntry[] = [
   {
     id: 'medical_data',
     iconName: 'health-general',
@@ -84,74 +82,73 @@ export const HEALTH_PASSPORT = thatOpen([
     label: 'kalmio.ui.dashboard.patient-dashboard.health-passport.weight-data',
     opens: dialog(loadPatientWeightDialog, (patient) => ({ patient })),
   },
-]);
+];
 
 /** What can be done with the animal's profile itself. */
 export const profileMenu = (
   { isHidden }: PatientModel,
   patientService: PatientService,
-): PetMenuEntry[] =>
-  thatOpen([
-    {
-      id: 'patient_details',
-      iconName: 'info',
-      label: 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.patient-details',
-      opens: dialog(
-        () =>
-          import('#features/pets/details/details-dialog/patient-details-dialog').then(
-            (file) => file.PatientDetailsDialogComponent,
-          ),
-        (patient) => ({ patient }),
-      ),
-    },
-    {
-      id: 'avatar_image',
-      iconName: 'photos',
-      label: 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.avatar-image',
-      opens: (openDialog, patient) =>
-        editImage(openDialog, {
-          uploadType: 'avatar',
-          image: patient().avatarImage,
-          save: (crop) => patientService.saveAvatar(patient(), crop),
-          remove: () => patientService.deleteAvatar(patient()),
-        }),
-    },
-    {
-      id: 'background_image',
-      iconName: 'photos',
-      label: 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.background-image',
-      opens: (openDialog, patient) =>
-        editImage(openDialog, {
-          uploadType: 'background',
-          image: patient().backgroundImage,
-          save: (crop) => patientService.saveBackground(patient(), crop),
-          remove: () => patientService.deleteBackground(patient()),
-        }),
-    },
-    {
-      id: 'patient_merge',
-      iconName: 'merge',
-      label: 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.merge',
-      opens: dialog(
-        () =>
-          import('#features/pets/merge/patient-merge-dialog').then(
-            (file) => file.PatientMergeDialogComponent,
-          ),
-        (patient) => ({ patient }),
-      ),
-    },
-    {
-      id: 'patient_visibility',
-      iconName: isHidden ? 'eye' : 'eye-crossed',
-      label: isHidden
-        ? 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.restore'
-        : 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.hide',
-      opens: dialog(
-        () =>
-          import('#features/pets/visibility/patient-visibility-dialog').then(
-            (file) => file.PatientVisibilityDialogComponent,
-          ),
-        (patient) => ({ patient }),
-      ),
-    },
-  ]);
+): PetMenuEntry[] => [
+  {
+    id: 'patient_details',
+    iconName: 'info',
+    label: 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.patient-details',
+    opens: dialog(
+      () =>
+        import('#features/pets/details/details-dialog/patient-details-dialog').then(
+          (file) => file.PatientDetailsDialogComponent,
+        ),
+      (patient) => ({ patient }),
+    ),
+  },
+  {
+    id: 'avatar_image',
+    iconName: 'photos',
+    label: 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.avatar-image',
+    opens: (openDialog, patient) =>
+      editImage(openDialog, {
+        uploadType: 'avatar',
+        image: patient().avatarImage,
+        save: (crop) => patientService.saveAvatar(patient(), crop),
+        remove: () => patientService.deleteAvatar(patient()),
+      }),
+  },
+  {
+    id: 'background_image',
+    iconName: 'photos',
+    label: 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.background-image',
+    opens: (openDialog, patient) =>
+      editImage(openDialog, {
+        uploadType: 'background',
+        image: patient().backgroundImage,
+        save: (crop) => patientService.saveBackground(patient(), crop),
+        remove: () => patientService.deleteBackground(patient()),
+      }),
+  },
+  {
+    id: 'patient_merge',
+    iconName: 'merge',
+    label: 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.merge',
+    opens: dialog(
+      () =>
+        import('#features/pets/merge/patient-merge-dialog').then(
+          (file) => file.PatientMergeDialogComponent,
+        ),
+      (patient) => ({ patient }),
+    ),
+  },
+  {
+    id: 'patient_visibility',
+    iconName: isHidden ? 'eye' : 'eye-crossed',
+    label: isHidden
+      ? 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.restore'
+      : 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.hide',
+    opens: dialog(
+      () =>
+        import('#features/pets/visibility/patient-visibility-dialog').then(
+          (file) => file.PatientVisibilityDialogComponent,
+        ),
+      (patient) => ({ patient }),
+    ),
+  },
+];
