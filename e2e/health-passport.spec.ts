@@ -1,12 +1,13 @@
 import type { Page } from '@playwright/test';
+import { openPet } from './support/pets';
 import { expect, expectAccessible, logIn, test } from './support/test';
 
+/** By its exact name: the closed filter dialog's name contains that of the health record. */
 const dialog = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
 
 async function openFromPassport(page: Page, entry: string): Promise<void> {
   await logIn(page);
-  await page.goto('#/dashboard/animals');
-  await page.getByRole('main').getByRole('button', { name: 'Bello', exact: true }).click();
+  await openPet(page, 'Bello');
   await page.getByRole('button', { name: entry, exact: true }).click();
 }
 
