@@ -9,6 +9,7 @@ import { measureFirstScreen } from './first-screen.ts';
 import { measureManyCards } from './many-cards.ts';
 import { measurePdf } from './pdf.ts';
 import { measurePastDoses } from './past-doses.ts';
+import { measureMedication } from './medication.ts';
 import { measurePetPage } from './pet-page.ts';
 
 /** One line of the report. */
@@ -31,6 +32,7 @@ const measurements = [
   ...(await measurePetPage(browser, server.url)),
   await measureFinancesPage(browser, server.url),
   await measurePdf(browser, server.url),
+  ...(await measureMedication(browser, server.url)),
   await measureManyCards(browser),
   await measureEmergencyPage(browser, server.url),
 ];

@@ -1,0 +1,41 @@
+import { openPet } from './support/pets';
+import { expect, expectAccessible, logIn, test } from './support/test';
+
+test('an owner sets a reminder from the dosage database, and records a dose', async ({ page }) => {
+  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
+  const field = (name: string) => page.getByRole('textbox', { name, exact: true }).last();
+  await logIn(page);
+  await openPet(page, 'Bello');
+  await page.locator('kui-button-card').getByRole('button', { name: 'More' }).click();
+  await page.getByText('Medication', { exact: true }).last().click();
+  await expect(button(/reserve pack/)).toBeVisible();
+  await expectAccessible(page);
+
+  await button(/reserve pack/).click();
+  await field('What is it for?').click();
+  await page.getByText('Joint pain').click();
+  await expect(page.getByRole('row', { name: /Bello: 18.400 kg/ })).toContainText('1.5 tablet(s)');
+  await expectAccessible(page);
+
+  await button('Set reminder').click();
+  await expect(field('Amount per dose')).toHaveValue('1.5');
+  await field('First day').fill(new Date(Date.now() + 48 * 3_600_000).toLocaleDateString('en-GB'));
+  await button('Add time').click();
+  await expect(page.getByText('Doses in total: 10.')).toBeVisible();
+  await expectAccessible(page);
+  await button('Save').click();
+  await button('Upcoming').click();
+  await expect(page.locator('kal-medication-assignment')).toHaveCount(10);
+
+  await page.keyboard.press('Escape');
+  await button(/^Metamizole 500 mg, tablets/).click();
+  await expect(button('Today 3')).toBeVisible();
+  await page.locator('kal-medication-assignment').first().click();
+  await page.locator('kal-assignment-state').first().getByRole('button').click();
+  await expectAccessible(page);
+  await button('Done').click();
+  await expect(page.locator('kal-assignment-state').first()).toContainText('Done on');
+  await expectAccessible(page);
+  await page.keyboard.press('Escape');
+  await expect(button('Today 2')).toBeVisible();
+});

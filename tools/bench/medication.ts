@@ -1,0 +1,58 @@
+import type { Browser } from '@playwright/test';
+import { TimeUnit } from '#core/models/type-identifiers/time-unit';
+import {
+  computeSchedule,
+  MAX_DOSES,
+} from '#features/plans/medication/plan-dialog/schedule/schedule';
+import type { Measurement } from './bench.ts';
+import { medianOf, openPhone, timeTap } from './phone.ts';
+
+/** The longest schedule that is allowed, and the details of a medication with a long plan. */
+export async function measureMedication(browser: Browser, url: string): Promise<Measurement[]> {
+  return [
+    { what: 'schedule of 5,000 doses', value: await medianOf(timeSchedule), unit: 'ms', limit: 50 },
+    {
+      what: 'details of a plan with 1,000 doses',
+      value: await timeDetails(browser, url),
+      unit: 'ms',
+      limit: 500,
+    },
+  ];
+}
+
+async function timeSchedule(): Promise<number> {
+  const start = performance.now();
+  const { dates } = computeSchedule({
+    firstDay: new Date(),
+    times: [8 * 60],
+    interval: { length: 1, unit: TimeUnit.Day },
+    end: { doses: MAX_DOSES },
+  });
+  if (dates.length !== MAX_DOSES) throw new Error(`${dates.length} doses`);
+  return performance.now() - start;
+}
+
+async function timeDetails(browser: Browser, url: string): Promise<number> {
+  const page = await openPhone(browser, url);
+  const button = (name: string) => page.getByRole('button', { name }).last();
+  await page.locator('kui-tile', { hasText: 'Bello' }).first().click();
+  await page.locator('kui-button-card').getByRole('button', { name: 'More' }).click();
+  await page.getByText('Medication', { exact: true }).last().click();
+  await button('Metamizole 500 mg, tablets').click();
+  await button('Edit reminder').click();
+  await page.getByLabel('Left in the package').fill('1000');
+  await page.getByText('Doses in total: 1000.').waitFor();
+  await button('Save').click();
+  await page.locator('kal-medication-plan').waitFor({ state: 'detached' });
+
+  const time = await medianOf(async () => {
+    await page.keyboard.press('Escape');
+    await page.locator('kal-medication-details').waitFor({ state: 'detached' });
+    return timeTap(
+      button('Metamizole 500 mg, tablets'),
+      'kal-medication-details kal-medication-assignment',
+    );
+  });
+  await page.close();
+  return time;
+}
