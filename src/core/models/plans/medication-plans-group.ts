@@ -151,7 +151,7 @@ export class MedicationPlansGroup {
     }
   }
 
-  /** The newest plan whole, and of each older one what was due and announced before its successor came. */
+  /** The newest plan whole, and of each older one what was recorded, or announced before its successor came. */
   combineAssignments(): AssignmentModel[] {
     return this.plans.flatMap((plan, index) => {
       const copies = plan.assignments.map((assignment) => this.copyAssignment(assignment));
@@ -159,7 +159,9 @@ export class MedicationPlansGroup {
       if (index === 0) return tasks;
       const successor = this.plans[index - 1];
       return tasks.filter(
-        (task) => task.reminders[0]?.notified && task.getAssignmentDateUtc() < successor.created,
+        (task) =>
+          task.handled ||
+          (task.reminders[0]?.notified && task.getAssignmentDateUtc() < successor.created),
       );
     });
   }

@@ -71,7 +71,10 @@ export class MedicationOverviewComponent extends DialogBase {
   }
 
   protected openMedicationDetails({ group }: MedicationOverviewItem): void {
-    void this.openDialog(loadMedicationDetails, () => ({ medicationPlansGroup: group }));
+    void this.openDialog(loadMedicationDetails, () => ({
+      medicationPlansGroup: group,
+      ...this.data.value()?.referenceData,
+    }));
   }
 
   private async load(patientData: PatientModel | string) {
@@ -111,6 +114,6 @@ export class MedicationOverviewComponent extends DialogBase {
       );
       return { id: medication.id, medication, veterinarian, group };
     });
-    return { patient, items };
+    return { patient, items, referenceData: { medicationUnits, medicationRoutesOfAdministration } };
   }
 }

@@ -5,6 +5,7 @@ import { startApp, type TestApp } from '#app/testing/start-app';
 import { Culture } from '#base/culture';
 import { DateTime } from '#base/dates/date-time';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
+import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import { MedicationPlansUpdatedEvent } from '#core/models/events/application-events';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { LanguageService } from '#i18n/language-service';
@@ -98,6 +99,20 @@ describe('medication plan dialog', () => {
     const doses = group.getActivePlan()?.getAssignments() ?? [];
     expect(doses).toHaveLength(9);
     expect(new DateTime(doses[0].date).toLocalizedDateTimeFormat()).toBe(`${day(1)} | 08:00`);
+  });
+
+  it('does not plan a dose again that was given ahead of its time', async () => {
+    await openFilled();
+    await saveAndReload();
+    const first = group.getActivePlan()?.getAssignments()[0];
+    await TestBed.inject(MedicationPlanService).performAssignment(first?.id ?? '', new Date());
+    group = await loadGroup(app, WITH_DATABASE);
+
+    open();
+    await saveAndReload();
+    const atThatTime = group.getAssignments().filter(({ dateUtc }) => dateUtc === first?.dateUtc);
+    expect(atThatTime.map((dose) => dose.isPerformed())).toEqual([true]);
+    expect(group.getAssignments()).toHaveLength(10);
   });
 
   it('fills the form from a field of application, flags a deviation and restores the standard', async () => {

@@ -81,10 +81,7 @@ export class MedicationPlanComponent extends DialogBase {
   readonly planChanged = output<PlanModel>();
 
   protected readonly form = new PlanForm();
-  protected readonly schedule = new PlanSchedule(
-    this.form,
-    () => this.details()?.patient.name ?? '',
-  );
+  protected readonly schedule = new PlanSchedule(this.form, this.medicationPlansGroup);
   protected readonly standard = new DosageStandard(this.form);
   protected readonly data = new LoadedData(() => this.loadAndSetupData());
 

@@ -1,6 +1,7 @@
 import { computed, effect, inject, signal, untracked } from '@angular/core';
 import { DateTime } from '#base/dates/date-time';
 import { FormatService } from '#core/contracts/format-service';
+import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { LanguageService } from '#i18n/language-service';
 import { type FormErrorRecord, FormErrors } from '#shared/form-errors/form-errors';
 import type { PlanForm } from '../plan-form';
@@ -61,7 +62,12 @@ export class PlanSchedule {
   private readonly upcoming = computed(() => {
     this.clockReadings();
     const now = new Date();
-    return this.dates().filter((date) => date >= now);
+    // A dose that was recorded ahead of its time must not be planned, and given, a second time.
+    const recorded = this.group()
+      .getAssignments()
+      .filter((dose) => dose.isHandled());
+    const instants = new Set(recorded.map((dose) => dose.getDateUtc().getTime()));
+    return this.dates().filter((date) => date >= now && !instants.has(date.getTime()));
   });
 
   readonly allowSave = computed(() => this.upcoming().length > 0);
@@ -93,7 +99,7 @@ export class PlanSchedule {
 
   constructor(
     private readonly form: PlanForm,
-    private readonly patientName: () => string,
+    private readonly group: () => MedicationPlansGroup,
   ) {
     effect(() => {
       const errors = this.errors();
@@ -129,7 +135,7 @@ export class PlanSchedule {
         x: this.format(doses * (amount ?? 0)),
         y: this.format(packageContent ?? 0),
         administrationForm: this.form.values().medicationUnit?.label,
-        patientName: this.patientName(),
+        patientName: this.group().patient?.name,
       },
     };
   }
