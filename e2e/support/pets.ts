@@ -2,7 +2,7 @@ import { expect, type Page } from '@playwright/test';
 
 /** The topmost dialog, of that name if one is given. */
 export const dialog = (page: Page, name?: string) =>
-  page.getByRole('dialog', { name }).filter({ visible: true }).last();
+  page.getByRole('dialog', { name }).and(page.locator(':not([inert])')).last();
 export const tile = (page: Page, name: string) =>
   page.getByRole('main').getByRole('button', { name, exact: true });
 

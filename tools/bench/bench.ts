@@ -2,6 +2,7 @@ import { chromium } from '@playwright/test';
 import { startDemoServer } from '../../demo/server.ts';
 import { findChromium } from '../product/chromium.ts';
 import { measureAssignmentLists } from './assignment-lists.ts';
+import { measureBooking } from './booking.ts';
 import { measureBundles } from './bundle-sizes.ts';
 import { measureFinancesPage } from './finances-page.ts';
 import { measureEmergencyPage } from './emergency-page.ts';
@@ -33,6 +34,7 @@ const measurements = [
   await measureFinancesPage(browser, server.url),
   await measurePdf(browser, server.url),
   ...(await measureMedication(browser, server.url)),
+  ...(await measureBooking(browser, server.url)),
   await measureManyCards(browser),
   await measureEmergencyPage(browser, server.url),
 ];

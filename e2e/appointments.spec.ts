@@ -1,0 +1,102 @@
+import type { Page } from '@playwright/test';
+import { dialog, openPet } from './support/pets';
+import { expect, expectAccessible, logIn, test } from './support/test';
+
+const button = (page: Page, name: string | RegExp) =>
+  dialog(page).getByRole('button', { name, exact: true });
+const cards = (page: Page) =>
+  page.getByRole('main').getByRole('button', { name: /^Appointment on/ });
+
+async function next(page: Page): Promise<void> {
+  await button(page, 'Next').click();
+}
+
+async function pickTime(page: Page, time: string): Promise<void> {
+  await button(page, 'Next month').click();
+  await button(page, /free appointments/)
+    .nth(10)
+    .click();
+  await button(page, time).first().click();
+}
+
+async function confirm(page: Page): Promise<void> {
+  await next(page);
+  await next(page);
+  await button(page, 'Book appointment').click();
+}
+
+test('an owner books for two dogs, then moves and cancels one appointment', async ({ page }) => {
+  await logIn(page);
+  await page.goto('#/dashboard/appointment');
+  await page.getByRole('button', { name: /^Upcoming/ }).click();
+  await expect(cards(page).first()).toBeVisible();
+  const before = await cards(page).count();
+  await expectAccessible(page);
+
+  await page.getByRole('main').getByRole('button', { name: 'Add' }).click();
+  await button(page, 'Bello').click();
+  await button(page, 'Rex').click();
+  await next(page);
+  await button(page, 'Park Veterinary Practice').click();
+  await next(page);
+  await page.getByRole('textbox', { name: 'Reason for the visit' }).click();
+  await button(page, 'Consultation').click();
+  await expectAccessible(page);
+  await next(page);
+  await pickTime(page, '03:15 PM');
+  await expectAccessible(page);
+  await confirm(page);
+  await expect(dialog(page)).toContainText(/is expecting Bello, Rex on .* at 15:15/);
+  await expectAccessible(page);
+  await button(page, 'Close').last().click();
+  await expect(cards(page)).toHaveCount(before + 2);
+
+  await cards(page).filter({ hasText: '15:30' }).click();
+  await expect(dialog(page)).toContainText('Rex');
+  await expectAccessible(page);
+  await button(page, 'Reschedule').click();
+  await next(page);
+  await pickTime(page, '09:45 AM');
+  await confirm(page);
+  await expect(dialog(page)).toContainText('Your appointment is booked');
+  await button(page, 'Close').last().click();
+  await expect(dialog(page)).toContainText(/It was: .* 15:30/);
+  await expect(cards(page).filter({ hasText: '15:30' })).toHaveCount(0);
+
+  const download = page.waitForEvent('download');
+  await button(page, 'Add to calendar').click();
+  expect((await download).suggestedFilename()).toBe('Rex_Consultation.ics');
+
+  await button(page, 'Cancel').click();
+  await button(page, 'Yes').click();
+  await expect(dialog(page)).toContainText('This appointment has been cancelled.');
+});
+
+test('a practice link opens the booking, where a taken time can be replaced', async ({ page }) => {
+  await logIn(page);
+  await page.goto('#/dashboard/appointment/make/eVet/city-clinic/greenwich');
+  await button(page, 'Mimi').click();
+  await next(page);
+  await page.getByRole('textbox', { name: 'Reason for the visit' }).click();
+  await button(page, 'Consultation').click();
+  await page.getByRole('textbox', { name: 'Who would you like to see?' }).click();
+  await button(page, 'Dr Ruth Adler').click();
+  await next(page);
+  // In the demo a caller always takes the first employee's ten o'clock slot.
+  await pickTime(page, '10:00 AM');
+  await confirm(page);
+  await expect(dialog(page)).toContainText('has just been taken');
+
+  for (let step = 0; step < 3; step++) await button(page, 'Back').click();
+  await button(page, '10:15 AM').first().click();
+  await confirm(page);
+  await expect(dialog(page)).toContainText(/Greenwich is expecting Mimi on .* at 10:15/);
+});
+
+test('a pet’s page shows today’s appointments', async ({ page }) => {
+  await logIn(page);
+  await openPet(page, 'Mimi');
+  await page.getByRole('button', { name: /^Appointments\s*1$/ }).click();
+  await expect(cards(page)).toContainText('17:30');
+  await expectAccessible(page);
+});
