@@ -61,7 +61,7 @@ export abstract class AppointmentService {
     veterinarianId: string,
     start: Date | null | undefined,
     end: Date | null | undefined,
-    patients: readonly PatientModel[],
+    patients: readonly Pick<PatientModel, 'patientId'>[],
     ignoredAppointmentIds: readonly string[],
   ): Observable<AppointmentOptions>;
   abstract getAppointmentReservationOptions(

@@ -63,7 +63,7 @@ export class DefaultAppointmentService extends AppointmentService {
     veterinarianId: string,
     start: Date | null | undefined,
     end: Date | null | undefined,
-    patients: readonly PatientModel[],
+    patients: readonly Pick<PatientModel, 'patientId'>[],
     ignoredAppointmentIds: readonly string[],
   ): Observable<AppointmentOptions> {
     const body = {

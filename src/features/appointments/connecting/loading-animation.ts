@@ -20,11 +20,16 @@ export class LoadingAnimationComponent {
     try {
       const { default: player } = await import('lottie-web/build/player/esm/lottie_light.min.js');
       if (this.destroyRef.destroyed) return;
+      const standsStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
       const animation = player.loadAnimation({
         container,
         path: './assets/loading/loading.json',
         loop: true,
-        autoplay: !matchMedia('(prefers-reduced-motion: reduce)').matches,
+        autoplay: !standsStill,
+      });
+      // The first frame is empty, so a still picture shows the middle one.
+      animation.addEventListener('DOMLoaded', () => {
+        if (standsStill) animation.goToAndStop(animation.totalFrames / 2, true);
       });
       this.destroyRef.onDestroy(() => animation.destroy());
     } catch (error) {

@@ -1,9 +1,12 @@
 import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
 import { page } from 'vitest/browser';
 import { AppointmentBackendService } from '#api/appointment';
 import { setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { AppointmentService } from '#core/contracts/appointment-service';
+import { MedicationPlanService } from '#core/contracts/medication-plan-service';
+import { PatientService } from '#core/contracts/patient-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import type { ComponentInputs } from '#core/models/dialog-ref';
 import {
@@ -22,6 +25,7 @@ import { AppointmentProcessDialogComponent } from './appointment-process-dialog'
 
 describe('appointment process dialog', () => {
   const OPTIONS_REFUSED = { failingPath: '/api/appointments/options', failingStatus: 400 };
+  const SKIP_BOTH = { skipPatientSelection: true, skipVeterinarianSelection: true };
   const note = page.getByRole('textbox', { name: /^Anything else/ });
   const booked = page.getByText('Your appointment is booked');
 
@@ -35,8 +39,7 @@ describe('appointment process dialog', () => {
     await before?.();
     return app.openDialog(AppointmentProcessDialogComponent, {
       ...known,
-      skipPatientSelection: true,
-      skipVeterinarianSelection: true,
+      ...SKIP_BOTH,
       ...inputs,
     });
   }
@@ -159,25 +162,51 @@ describe('appointment process dialog', () => {
     await expect.element(note).toBeVisible();
   });
 
-  it('keeps the typed reason when the list of practices comes late', async () => {
+  it('keeps the typed reason when the lists of animals and practices come late', async () => {
     const app = await startApp();
-    const [patient, park] = [await app.patient('Bello'), await practice('Park')];
-    const linked = Promise.withResolvers<(typeof park)[]>();
+    const [bello, park] = [await app.patient('Bello'), await practice('Park')];
+    const late = Promise.withResolvers<null>();
     vi.spyOn(TestBed.inject(VeterinarianService), 'getVeterinarians').mockReturnValue(
-      linked.promise,
+      late.promise.then(() => [park]),
+    );
+    vi.spyOn(TestBed.inject(PatientService), 'getPatientsWithFilter').mockReturnValue(
+      late.promise.then(() => [bello]),
     );
     const options = vi.spyOn(TestBed.inject(AppointmentService), 'getAppointmentsOptions');
-    const skip = { skipPatientSelection: true, skipVeterinarianSelection: true };
     app.openDialog(AppointmentProcessDialogComponent, {
-      ...skip,
-      patient,
+      ...SKIP_BOTH,
+      patientId: bello.patientId,
       veterinarianId: park.id,
     });
     await note.fill('Coughs');
-    linked.resolve([park]);
+    late.resolve(null);
     await choose('Reason for the visit', 'Consultation');
     await expect.element(note).toHaveValue('Coughs');
     expect(options).toHaveBeenCalledOnce();
+  });
+
+  it('takes animal, practice, reason and link from a medication plan', async () => {
+    const app = await startApp();
+    const { patientId } = await app.patient('Bello');
+    const [plan] = await TestBed.inject(MedicationPlanService).getMedicationPlansByPatientIds([
+      patientId ?? '',
+    ]);
+    app.openDialog(AppointmentProcessDialogComponent, {
+      plan,
+      patient: undefined,
+      skipPatientSelection: false,
+    });
+    const reason = `Collecting medication: ${plan.medication?.text}`;
+    await expect.element(note).toHaveValue(reason);
+    await next.click();
+    await pickTime();
+    await confirm();
+    await expect.element(booked).toBeVisible();
+
+    const [appointment] = await appointments(reason);
+    expect(appointment).toMatchObject({ patientId, category: 'Medication pick-up' });
+    const references = TestBed.inject(AppointmentService).getAppointmentReferences(appointment.id);
+    expect(Object.keys((await firstValueFrom(references)).referencedPlans)).toEqual([plan.id]);
   });
 
   it.each([OPTIONS_REFUSED, { practiceOffline: true }])(
@@ -208,8 +237,7 @@ describe('appointment process dialog', () => {
     const app = await startApp();
     const veterinarian = { ...(await practice('Park')), clinicName: 'Paws <i>&</i> Claws' };
     const { patientId } = await app.patient('Bello');
-    const skip = { skipPatientSelection: true, skipVeterinarianSelection: true };
-    app.openDialog(AppointmentProcessDialogComponent, { ...skip, patientId, veterinarian });
+    app.openDialog(AppointmentProcessDialogComponent, { ...SKIP_BOTH, patientId, veterinarian });
     await giveReason();
     await pickTime();
     await confirm();

@@ -186,7 +186,7 @@ export class AppointmentProcessDialogComponent extends DialogBase {
     if (!slots || !filter?.reason || isOffline) return undefined;
     return groupTimeslotsForPatients(
       slotsForReason(slots, filter),
-      this.patients.selected().length,
+      this.patients.selectedIds().length,
     );
   });
   /** Always the present calendar entry: the same start has other groups for another employee. */
@@ -270,7 +270,7 @@ export class AppointmentProcessDialogComponent extends DialogBase {
       slot: {
         slotGroups: sortBy(slot.slotGroups, (group) => (group.employeeName === favorite ? 0 : 1)),
       },
-      patientIds: this.patients.selected().flatMap(({ patientId }) => patientId ?? []),
+      patientIds: this.patients.selectedIds(),
       reason: this.reasonData()?.info ?? '',
       rescheduleData: this.reschedule(),
       appointmentLinkageModels: buildAppointmentLinkageModels(

@@ -3,7 +3,6 @@ import { forkJoin, map, type Observable, shareReplay, switchMap, tap } from 'rxj
 import type { AppointmentOptionsModel, AppointmentTimeSlotModel } from '#api/appointment-records';
 import { AppointmentService } from '#core/contracts/appointment-service';
 import { LoadingService } from '#core/contracts/loading-service';
-import type { PatientModel } from '#core/models/patients/patient-model';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { endOfShownMonth, getLoadUntil, preloadEndDate } from '../timeslots/slot-period';
 import type { PatientChoice } from './patient-choice';
@@ -11,7 +10,7 @@ import type { PracticeChoice } from './practice-choice';
 
 interface Query {
   readonly practiceId: string;
-  readonly patients: readonly PatientModel[];
+  readonly patientIds: readonly string[];
 }
 
 /** The answer to a query, with the slots of all months loaded since. */
@@ -24,19 +23,18 @@ interface Offer {
   readonly loadedUntil: Date;
 }
 
-const keyOf = (query: Query | null) =>
-  query && [query.practiceId, ...query.patients.map(({ patientId }) => patientId)].join();
+const keyOf = (query: Query | null) => query && [query.practiceId, ...query.patientIds].join();
 
 /** What the chosen practice offers for the chosen animals. Another choice drops all that was loaded. */
 export class BookableTimes {
   private readonly appointmentService = inject(AppointmentService);
   private readonly loadingService = inject(LoadingService);
 
-  /** Compared by ids, so that records which arrive late or are edited cause no new request. */
+  /** Compared by value, so that records which arrive late or are edited cause no new request. */
   private readonly query = computed(
     (): Query | null => {
       const practiceId = this.practices.chosenId();
-      return practiceId ? { practiceId, patients: this.patients.selected() } : null;
+      return practiceId ? { practiceId, patientIds: this.patients.selectedIds() } : null;
     },
     { equal: (one, other) => keyOf(one) === keyOf(other) },
   );
@@ -109,7 +107,8 @@ export class BookableTimes {
       );
   }
 
-  private requestOptions({ practiceId, patients }: Query, start: Date, end: Date) {
+  private requestOptions({ practiceId, patientIds }: Query, start: Date, end: Date) {
+    const patients = patientIds.map((patientId) => ({ patientId }));
     const movedId = this.movedAppointmentId();
     const ignored = movedId ? [movedId] : [];
     return this.appointmentService.getAppointmentsOptions(

@@ -15,7 +15,7 @@ export class PatientChoice {
   readonly all = new LoadedData(() => this.patientService.getPatientsWithFilter());
 
   private readonly initialId = computed(() => this.given()?.patientId ?? this.givenId());
-  private readonly selectedIds = linkedSignal(() => {
+  private readonly pickedIds = linkedSignal(() => {
     const id = this.initialId();
     return id ? [id] : [];
   });
@@ -27,7 +27,11 @@ export class PatientChoice {
 
   /** In the order in which the owner picked them. */
   readonly selected = computed(() =>
-    this.selectedIds().flatMap((id) => findPatient(this.known(), id) ?? []),
+    this.pickedIds().flatMap((id) => findPatient(this.known(), id) ?? []),
+  );
+  /** Known before the records are, when the caller gave only an id. */
+  readonly selectedIds = computed(() =>
+    this.all.isLoading() ? this.pickedIds() : idsOf(this.selected()),
   );
   /** The caller has named an animal that exists, as far as is known yet. */
   readonly isPreselected = computed(() => {
@@ -65,6 +69,6 @@ export class PatientChoice {
   }
 
   select(patients: readonly PatientModel[]): void {
-    this.selectedIds.set(idsOf(patients));
+    this.pickedIds.set(idsOf(patients));
   }
 }

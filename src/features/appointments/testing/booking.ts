@@ -5,8 +5,9 @@ import type { AppointmentModel } from '#api/appointment-records';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { AppointmentService } from '#core/contracts/appointment-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
+import { button } from '#features/plans/testing/plan-screens';
 
-export const button = (name: string | RegExp) => page.getByRole('button', { name });
+export { button };
 export const next = page.getByRole('button', { name: 'Next', exact: true });
 export const back = page.getByRole('button', { name: 'Back', exact: true });
 export const nextMonth = page.getByRole('button', { name: 'Next month' });

@@ -4,6 +4,7 @@ import { setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { PatientService } from '#core/contracts/patient-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
+import { raiseAppointmentChange } from '#features/plans/testing/plan-screens';
 import { appointments, button, confirm, next, pickTime } from '../testing/booking';
 import { AppointmentWidgetComponent } from './appointment-widget';
 
@@ -34,6 +35,15 @@ describe('appointment widget', () => {
     await confirm();
     await expect.poll(() => counts.at(-1)).toBe(0);
     expect(document.querySelector('kal-appointment-card')).toBeNull();
+  });
+
+  it('loads again after a change without records, and reports no empty list between', async () => {
+    const counts = await show('Bello');
+    await expect.poll(() => counts).toEqual([1]);
+    const [{ id }] = await appointments('Change of dressing');
+    await setFaults({ delay: 100 });
+    raiseAppointmentChange({ createdAppointmentIds: [id] });
+    await expect.poll(() => counts).toEqual([1, 1]);
   });
 
   it.each([

@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, effect, inject, input, output } from '@angular/core';
+import { booleanAttribute, Component, effect, inject, input, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { firstValueFrom } from 'rxjs';
 import type { AppointmentModel } from '#api/appointment-records';
@@ -63,16 +63,20 @@ export class AppointmentWidgetComponent {
   /** The dashboard then shows the widget unasked: a count of 0 would read as "no appointments". */
   readonly hasFailed = this.items.hasFailed;
 
+  /** No list is reported meanwhile: between a removal and its reload the count would drop to 0. */
+  private readonly pendingChanges = signal(0);
+
   constructor() {
     effect(() => {
       const items = this.items.value();
-      if (items) this.appointmentListChanged.emit(items.map(({ appointment }) => appointment));
+      if (!items || this.pendingChanges()) return;
+      this.appointmentListChanged.emit(items.map(({ appointment }) => appointment));
     });
     const events = inject(ApplicationStateService);
     events
       .getObservableEvent(AppointmentChangedEvent)
       .pipe(takeUntilDestroyed())
-      .subscribe((event) => this.follow(event));
+      .subscribe((event) => void this.follow(event));
     events
       .getObservableEvent(PatientsMergedEvent)
       .pipe(takeUntilDestroyed())
@@ -80,11 +84,13 @@ export class AppointmentWidgetComponent {
   }
 
   /** Removes at once: the details dialog is about to copy the new id onto a moved record. */
-  private follow(event: AppointmentChangedEvent): void {
+  private async follow(event: AppointmentChangedEvent): Promise<void> {
+    this.pendingChanges.update((count) => count + 1);
     this.items.value.update((items) =>
       items?.filter(({ appointment }) => !event.isForAppointment(appointment)),
     );
-    void this.items.reload();
+    await this.items.reload();
+    this.pendingChanges.update((count) => count - 1);
   }
 
   private async loadItems(patientId: string): Promise<AppointmentOverviewItem[]> {
