@@ -57,12 +57,10 @@ export class DosageStandard {
   readonly rangeItems = computed(() => {
     const weighing = this.weighing();
     const suffix = weighing ? ` (${weighing.name} ${weighing.weight})` : '';
-    return this.lookUp
-      .ranges()
-      .map((range): SelectItem => ({
-        value: range.dosolixDosageByWeightModel.id,
-        label: range.displayText + suffix,
-      }));
+    return this.lookUp.ranges().map((range): SelectItem => ({
+      value: range.dosolixDosageByWeightModel.id,
+      label: range.displayText + suffix,
+    }));
   });
 
   readonly weightWarning = computed(() => {
