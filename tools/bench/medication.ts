@@ -40,7 +40,7 @@ async function timeDetails(browser: Browser, url: string): Promise<number> {
   await page.getByText('Medication', { exact: true }).last().click();
   await button('Metamizole 500 mg, tablets').click();
   await button('Edit reminder').click();
-  await page.getByLabel('Left in the package').fill('1000');
+  await page.getByLabel('In the package on the first day').fill('1000');
   await page.getByText('Doses in total: 1000.').waitFor();
   await button('Save').click();
   await page.locator('kal-medication-plan').waitFor({ state: 'detached' });

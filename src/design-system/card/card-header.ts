@@ -16,11 +16,14 @@ const CLASSES =
   template: `
     @if (icon(); as icon) {
       <span
-        class="flex h-14 w-14 flex-shrink-0 items-center justify-center rounded-lg bg-elevated/70 dark:bg-primary-dark/50"
+        class="relative flex h-14 w-14 flex-shrink-0 items-center justify-center rounded-lg bg-elevated/70 dark:bg-primary-dark/50"
       >
         <svg class="aspect-square w-icon-md fill-none stroke-[currentColor]" aria-hidden="true">
           <use [attr.href]="'#' + icon" />
         </svg>
+        @if (iconLabel()) {
+          <span class="sr-only">{{ iconLabel() }}</span>
+        }
       </span>
     }
     <span class="flex min-w-0 grow flex-col text-sm leading-sm">
@@ -47,6 +50,7 @@ export class KuiCardHeaderComponent {
   /** Whether this is the card's second row, which has the deeper tint. */
   readonly extra = input(false, { transform: booleanAttribute });
   readonly icon = input<IconName>();
+  readonly iconLabel = input('');
   readonly topTitle = input('');
   readonly subTitle = input('');
   readonly iconForwardHidden = input(false, { transform: booleanAttribute });

@@ -42,6 +42,8 @@ export class KuiCardComponent {
   readonly patientVisible = input(false, { transform: booleanAttribute });
   readonly attentionLevel = input<AttentionLevel>('medium');
   readonly icon = input<IconName>();
+  /** For screen readers, where the icon says something that the titles do not. */
+  readonly iconLabel = input('');
   readonly topTitle = input('');
   readonly title = input('');
   readonly subTitle = input('');

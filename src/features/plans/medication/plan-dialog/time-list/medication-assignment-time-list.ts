@@ -32,6 +32,8 @@ import type { ReminderTimes } from './reminder-times';
           @if ($count > 1) {
             <kui-icon-button
               class="mt-2"
+              role="group"
+              [attr.aria-label]="item.field.value"
               iconName="trash-delete"
               (pressed)="times().removeReminder($index)"
             />
