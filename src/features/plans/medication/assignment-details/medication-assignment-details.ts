@@ -16,6 +16,7 @@ import {
 } from '../../assignment-state/assignment-states';
 import { DETAILS_DIALOG_IMPORTS } from '../../details-imports';
 import { markAsDoneOpener } from '../../mark-as-done/mark-as-done';
+import { followRecordedDoses } from '../follow-recorded-doses';
 import { MedicationTypeIcon } from '../medication-types';
 import { PiecewiseList } from '../piecewise-list';
 
@@ -65,6 +66,11 @@ export class MedicationAssignmentDetailsComponent extends DialogBase {
     const earlier = this.assignments().filter((dose) => date && dose.getAssignmentDateUtc() < date);
     return sortBy(earlier, (dose) => dose.getAssignmentDateUtc().getTime(), 'desc');
   });
+
+  constructor() {
+    super();
+    followRecordedDoses(this.assignments);
+  }
 
   protected openAssignmentEdit(dose: AssignmentModel): void {
     void this.markAsDone(dose, () => {

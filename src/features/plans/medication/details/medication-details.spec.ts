@@ -5,6 +5,7 @@ import type { MedicationDto } from '#api/medication';
 import { setFaults } from '#api/testing/demo-world';
 import { startApp, type TestApp } from '#app/testing/start-app';
 import { day, NOT_SAVED, raiseAppointmentChange, refusalOf } from '../../testing/plan-screens';
+import { MedicationAssignmentDetailsComponent } from '../assignment-details/medication-assignment-details';
 import {
   button,
   choose,
@@ -140,6 +141,7 @@ describe('medication details', () => {
     await expect.element(button('Not done')).not.toBeInTheDocument();
     await userEvent.keyboard('{Escape}');
     await expect.poll(pill).toBe(waiting.length - 1);
+    await expect.element(tiles.first()).toHaveAccessibleName(/^Not given /);
     expect(tiles.first().element().querySelector('use')).toHaveAttribute('href', '#close');
 
     await button('Edit reminder').click();
@@ -149,6 +151,19 @@ describe('medication details', () => {
     expect(pill()).toBe(waiting.length - 1);
     await tab('Upcoming').click();
     await expect.element(tiles.first().getByText('0.5 tablet(s), by mouth')).toBeVisible();
+  });
+
+  it('follows a dose that is recorded on top of it, as from a notification', async () => {
+    await open(WITH_PLAN);
+    await expect.element(tiles.last()).toHaveAccessibleName(/^Due today /);
+    const assignments = (await loadGroup(app, WITH_PLAN)).getAssignments();
+    const assignmentId = assignments.find((dose) => dose.isAssignmentDateForToday())?.id;
+    app.openDialog(MedicationAssignmentDetailsComponent, { assignmentId, assignments });
+    await button('Edit').first().click();
+    await button('Done').click();
+    await expect.element(button('Done')).not.toBeInTheDocument();
+    await userEvent.keyboard('{Escape}');
+    await expect.element(tiles.last()).toHaveAccessibleName(/^Given /);
   });
 
   it('does not bring back, as overdue, the doses that fell due after a plan was deleted', async () => {

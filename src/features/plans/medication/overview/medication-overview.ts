@@ -23,6 +23,7 @@ import { FilterCheckboxGroupComponent } from '#shared/filter/filter-checkbox-gro
 import { FilterDialogComponent } from '#shared/filter/filter-dialog';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { followRecordedDoses } from '../follow-recorded-doses';
 import { loadMedicationDetails } from '../medication-dialogs';
 import { MedicationTypeIcon, MedicationTypeLabel } from '../medication-types';
 import { type MedicationOverviewItem, toFilterTermGroups } from './medication-overview-items';
@@ -62,6 +63,11 @@ export class MedicationOverviewComponent extends DialogBase {
   protected readonly items = computed(() => this.data.value()?.items ?? []);
   protected readonly filteredItems = linkedSignal(() => this.items());
   protected readonly filterTermGroups = computed(() => toFilterTermGroups(this.items()));
+
+  constructor() {
+    super();
+    followRecordedDoses(() => this.items().flatMap(({ group }) => group.getAssignments()));
+  }
 
   protected subTitle({ medicationTypeId, treatmentDateUtc }: MedicationDto): string {
     return this.formatService.formatMedicationSubtitle(
