@@ -78,7 +78,7 @@ export class DefaultDosolixService extends DosolixService {
   readonly selectedDosageByWeight$ = this.selectedDosageByWeight$$.asObservable();
   readonly numberOfUnitsPerApplication$ = this.numberOfUnitsPerApplication$$.asObservable();
 
-  /** Emits again for each diagnosis, because the plan form copies its defaults from here. */
+  /** Emits again for each diagnosis, so that a subscriber can take its defaults anew. */
   private readonly productOfDiagnosis$ = this.selectedDiagnosis$.pipe(
     switchMap(() => this.dosolixProduct$.pipe(take(1))),
   );

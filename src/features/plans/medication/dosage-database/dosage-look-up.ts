@@ -1,6 +1,6 @@
 import { computed, inject, Injectable, type Provider } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { firstValueFrom, map } from 'rxjs';
+import { firstValueFrom, map, skip } from 'rxjs';
 import type { DosolixProductDto } from '#api/dosolix';
 import type { PatientWeight } from '#api/patient-records';
 import type { ReferenceDataItemDto } from '#api/shared-records';
@@ -12,7 +12,7 @@ import type { PatientModel } from '#core/models/patients/patient-model';
 import { ServicesModule } from '#core/services/services-module';
 import { FormHelperService } from '#shared/form-helper/form-helper-service';
 
-/** What a dosage is shown and entered with. */
+/** The reference lists, the product and the weight that the panel and the plan form need. */
 export interface DosageData {
   readonly units: ReferenceDataItemDto[];
   readonly routes: ReferenceDataItemDto[];
@@ -75,9 +75,12 @@ export class DosageLookUp {
     productId: string | null,
     known: DosolixProductDto | null = null,
   ): Promise<DosolixProductDto | null> {
+    // The stream replays the product of an earlier attempt, which a retry must not take for its answer.
+    const replayed = this.diagnoses() ? 1 : 0;
+    const product = firstValueFrom(this.dosolixService.dosolixProduct$.pipe(skip(replayed)));
     if (productId && !known) this.dosolixService.loadDosolixProduct(productId, patient);
     else this.dosolixService.setDosolixProduct(productId ? known : null, patient);
-    return firstValueFrom(this.dosolixService.dosolixProduct$);
+    return product;
   }
 }
 

@@ -20,7 +20,7 @@ const STANDARD_FIELDS = [
   'userFrequency',
   'userFrequencyUnit',
 ] as const;
-export type StandardField = (typeof STANDARD_FIELDS)[number];
+type StandardField = (typeof STANDARD_FIELDS)[number];
 
 interface Treatment extends DosageData {
   readonly patient: PatientModel;
@@ -137,8 +137,13 @@ export class DosageStandard {
 
   /** Replaces the form's values with the standard of the chosen field of application. */
   applyDiagnosis(): void {
-    this.selectDiagnosis();
     const { form } = this;
+    // An amount from the former field of application must not pass for that of the new one, which may have
+    // no range for the animal's weight.
+    if (form.values().amountPerAdministration === this.standard().amountPerAdministration) {
+      form.group.controls.amountPerAdministration.reset();
+    }
+    this.selectDiagnosis();
     const standard = this.standard();
     form.group.patchValue({
       medicationUnit: findItem(form.unitItems(), standard.medicationUnit),

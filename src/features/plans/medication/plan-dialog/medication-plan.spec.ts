@@ -1,10 +1,12 @@
 import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
 import { page, userEvent } from 'vitest/browser';
 import { setFaults } from '#api/testing/demo-world';
 import { startApp, type TestApp } from '#app/testing/start-app';
 import { Culture } from '#base/culture';
 import { DateTime } from '#base/dates/date-time';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
+import { DosolixService } from '#core/contracts/dosolix-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import { MedicationPlansUpdatedEvent } from '#core/models/events/application-events';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
@@ -134,6 +136,36 @@ describe('medication plan dialog', () => {
       .click();
     await expect.element(field('Unit')).toHaveValue('day(s)');
     await expect.element(deviation).not.toBeInTheDocument();
+  });
+
+  it('does not keep the amount of a field of application for one that has no range for the weight', async () => {
+    const dosolixProduct = await firstValueFrom(
+      TestBed.inject(DosolixService).loadDosolixProduct(
+        group.medication?.lumoProductId ?? '',
+        await app.patient('Bello'),
+      ),
+    );
+    const dosage = dosolixProduct?.dosages?.findLast(
+      ({ diagnosis }) => diagnosis.id === JOINT_PAIN,
+    );
+    for (const range of dosage?.specificDosageInfos ?? []) {
+      range.weightRangeStartInKg += 30;
+      range.weightRangeEndInKg += 30;
+    }
+    app.openDialog(MedicationPlanComponent, { medicationPlansGroup: group, dosolixProduct });
+    await choose('What is it for?', 'Pain after surgery');
+    await expect.element(amount).toHaveValue('1');
+    await choose('What is it for?', 'Joint pain');
+    await expect.element(amount).toHaveValue('');
+  });
+
+  it('fills the form when a failed load is tried again', async () => {
+    await setFaults(refusalOf('/api/*'));
+    open(JOINT_PAIN);
+    await expect.element(button('Try again')).toBeVisible();
+    await setFaults({});
+    await button('Try again').click();
+    await expect.element(amount).toHaveValue('1.5');
   });
 
   it('reopens a plan as it was saved, in the format of the culture', async () => {
