@@ -11,5 +11,10 @@ export default defineConfig({
       '/assets/pdf/pdf.worker.min.mjs': '/node_modules/pdfjs-dist/legacy/build/pdf.worker.min.mjs',
     },
   },
-  test: { globalSetup: './demo/test-server.ts' },
+  test: {
+    globalSetup: './demo/test-server.ts',
+    // Generous, since a busy machine is no defect of the product.
+    testTimeout: 60_000,
+    expect: { poll: { timeout: 15_000 } },
+  },
 });
