@@ -9,7 +9,7 @@ export const deploymentSettings: DeploymentSettings = {
   whitelabelId: '7b0c2c5e-51d7-4f0e-9a55-0d4c7a1f3e62',
   hiddenFeatures: [],
   bingMapsApiKey: 'demo',
-  bingMapsUrl: './demo/api/maps/mapcontrol',
+  bingMapsUrl: './demo/stand-ins/map-control.js',
   stripeScriptUrl: './demo/stand-ins/payment-library.js',
   AndroidPushOptionsSenderId: '',
   AppleAppId: '',

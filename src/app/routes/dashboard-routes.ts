@@ -56,7 +56,14 @@ const routes: Routes = [
       ),
     resolve: { patient: patientResolver },
   },
-  coming(DashboardRoutePaths.Veterinarians, 'kalmio.ui.dashboard.menu.bottom.veterinarians'),
+  {
+    path: DashboardRoutePaths.Veterinarians,
+    title: 'kalmio.ui.dashboard.menu.bottom.veterinarians',
+    loadComponent: () =>
+      import('#features/appointments/practices/page/veterinarian-overview').then(
+        (file) => file.VeterinarianOverviewComponent,
+      ),
+  },
   {
     path: DashboardRoutePaths.Emergency,
     title: 'kalmio.ui.dashboard.menu.bottom.emergency',

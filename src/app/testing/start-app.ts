@@ -51,7 +51,11 @@ function memoryStorage(): StorageService {
 /** The stand-in scripts come from the test's own demo backend, not from the test runner's server. */
 function environmentWithStandIns(): AppEnvironment {
   const atBackend = (path: string) => new URL(path, `${inject(BASE_PATH)}/`).href;
-  return { ...appEnvironment, stripeScriptUrl: atBackend(appEnvironment.stripeScriptUrl) };
+  return {
+    ...appEnvironment,
+    stripeScriptUrl: atBackend(appEnvironment.stripeScriptUrl),
+    bingMapsUrl: atBackend(appEnvironment.bingMapsUrl),
+  };
 }
 
 export interface TestApp {

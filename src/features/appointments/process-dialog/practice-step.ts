@@ -4,8 +4,12 @@ import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { VeterinarianSelectTileGroupComponent } from '#features/pets/tile-groups/veterinarian-select-tile-group';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import type { PracticeChoice } from './practice-choice';
+
+const loadVetSearchDialog = () =>
+  import('../practices/search/vet-search-dialog').then((file) => file.VetSearchDialogComponent);
 
 /** The step in which the owner picks the practice. */
 @Component({
@@ -36,15 +40,23 @@ import type { PracticeChoice } from './practice-choice';
     @if (!choice().linked.isLoading()) {
       <kal-veterinarian-select-tile-group
         selectionRequired
+        actionTileIconName="search"
+        [actionTileTitle]="
+          'kalmio.ui.dashboard.appointment.appointment-process.vet-selection.buttons.more-veterinarians'
+            | translate
+        "
         [veterinarians]="choice().selectable()"
         [selectedVeterinarians]="selection()"
         (selectionChanged)="selectVet($event)"
+        (actionTilePressed)="onOpenVetSearch()"
       />
     }
   `,
   host: { class: 'flex flex-col gap-5' },
 })
 export class AppointmentPracticeStepComponent {
+  private readonly openDialog = dialogOpener();
+
   readonly choice = input.required<PracticeChoice>();
 
   protected readonly selection = computed(() => {
@@ -54,5 +66,10 @@ export class AppointmentPracticeStepComponent {
 
   protected selectVet([practice]: readonly VeterinarianDto[]): void {
     if (practice) this.choice().choose(practice);
+  }
+
+  protected async onOpenVetSearch(): Promise<void> {
+    const dialog = await this.openDialog(loadVetSearchDialog);
+    dialog?.events.selectedVet.subscribe((practice) => this.choice().choose(practice));
   }
 }

@@ -1,0 +1,58 @@
+import { Component, computed, inject } from '@angular/core';
+import type { VeterinarianDto, VeterinarianListDto } from '#api/veterinarian';
+import { VeterinarianService } from '#core/contracts/veterinarian-service';
+import { KuiHeadlineComponent } from '#design-system/headline/headline';
+import { KuiPageComponent } from '#design-system/page/page';
+import { KuiPageSectionComponent } from '#design-system/page/page-section';
+import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
+import { VeterinarianActionTileGroupComponent } from '#features/pets/tile-groups/veterinarian-action-tile-group';
+import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { LoadedComponent } from '#shared/loaded-data/loaded';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { loadPracticeProfileDialog } from '../profile/load-practice-profile-dialog';
+
+/** The practices that the owner is linked with. */
+@Component({
+  selector: 'kal-veterinarian-overview',
+  imports: [
+    KuiHeadlineComponent,
+    KuiPageComponent,
+    KuiPageSectionComponent,
+    KuiTextBlockComponent,
+    LoadedComponent,
+    VeterinarianActionTileGroupComponent,
+  ],
+  templateUrl: './veterinarian-overview.html',
+})
+export class VeterinarianOverviewComponent {
+  private readonly veterinarianService = inject(VeterinarianService);
+  private readonly openDialog = dialogOpener();
+
+  protected readonly list = new LoadedData(() => this.veterinarianService.getVeterinarianList());
+  protected readonly $groups = computed(() => {
+    const list = this.list.value();
+    return list && groupByRole(list);
+  });
+
+  protected openPracticeProfile(veterinarian: VeterinarianDto): void {
+    void this.openDialog(loadPracticeProfileDialog, () => ({ veterinarian }));
+  }
+}
+
+/** The groups that have practices. A practice with both roles stands in both. */
+function groupByRole({ referencedVeterinarians: all, primary, emergency }: VeterinarianListDto) {
+  return [
+    {
+      headline: 'kalmio.ui.dashboard.veterinarians.veterinarians-overview.headline.primary',
+      practices: all.filter(({ id }) => primary.includes(id)),
+    },
+    {
+      headline: 'kalmio.ui.dashboard.veterinarians.veterinarians-overview.headline.emergency',
+      practices: all.filter(({ id }) => emergency.includes(id)),
+    },
+    {
+      headline: '',
+      practices: all.filter(({ id }) => !primary.includes(id) && !emergency.includes(id)),
+    },
+  ].filter(({ practices }) => practices.length);
+}

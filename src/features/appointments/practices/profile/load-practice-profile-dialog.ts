@@ -1,0 +1,2 @@
+export const loadPracticeProfileDialog = () =>
+  import('./practice-profile-dialog').then((file) => file.PracticeProfileDialogComponent);

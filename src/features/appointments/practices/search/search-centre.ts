@@ -1,0 +1,66 @@
+import { computed, inject, signal } from '@angular/core';
+import type { AddressDto } from '#api/shared-records';
+import type { Position } from '#base/distance';
+import { LoggingService } from '#base/logging-service';
+import { UserService } from '#core/contracts/user-service';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { NavigatorService } from './navigator-service';
+
+const NO_HOME =
+  'kalmio.ui.dashboard.appointment.appointment-process.vet-vicinity.errors.home-geolocation-failed';
+const NO_POSITION =
+  'kalmio.ui.dashboard.appointment.appointment-process.vet-vicinity.errors.current-geolocation-failed';
+
+/** The coordinates of an address, if the backend has found it on the map. */
+export function positionOf(address: AddressDto | null | undefined): Position | undefined {
+  const { latitude, longitude } = address ?? {};
+  if (typeof latitude !== 'number' || typeof longitude !== 'number') return undefined;
+  return { latitude, longitude };
+}
+
+/** The point around which practices are searched: the owner's latest choice, or else their home. */
+export class SearchCentre {
+  private readonly userService = inject(UserService);
+  private readonly navigatorService = inject(NavigatorService);
+  private readonly log = inject(LoggingService);
+
+  readonly homeAddress = new LoadedData(() => this.userService.getAddress());
+  private readonly home = computed(() => {
+    const home = positionOf(this.homeAddress.value());
+    return home?.latitude || home?.longitude ? home : undefined;
+  });
+  private readonly chosen = signal<Position | undefined>(undefined);
+  /** Counts the choices, so that a position that arrives late does not replace a newer one. */
+  private latestChoice = 0;
+
+  readonly position = computed(() => this.chosen() ?? this.home());
+  /** The key of the warning that a choice could not be followed. */
+  readonly error = signal<string | undefined>(undefined);
+
+  choose({ latitude, longitude }: Position): void {
+    this.latestChoice++;
+    this.chosen.set({ latitude, longitude });
+  }
+
+  async chooseHome(): Promise<void> {
+    const choice = ++this.latestChoice;
+    if (this.homeAddress.value() === undefined) await this.homeAddress.reload();
+    if (choice !== this.latestChoice) return;
+    const home = this.home();
+    if (home) this.choose(home);
+    else this.error.set(NO_HOME);
+  }
+
+  chooseDevicePosition(): void {
+    const choice = ++this.latestChoice;
+    this.navigatorService.geolocation?.getCurrentPosition(
+      ({ coords }) => {
+        if (choice === this.latestChoice) this.choose(coords);
+      },
+      (failure) => {
+        this.log.error('no position', failure);
+        if (choice === this.latestChoice) this.error.set(NO_POSITION);
+      },
+    );
+  }
+}
