@@ -18,7 +18,6 @@ import type { AssignmentModel } from '#core/models/assignments/assignment-model'
 import type { PatientModel } from '#core/models/patients/patient-model';
 import type { PlanModel } from '#core/models/plans/plan-model';
 import { KuiAppointmentsCalendarComponent } from '#design-system/appointments-calendar/appointments-calendar';
-import type { CalendarTimeSlot } from '#design-system/appointments-calendar/calendar-time-slots';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiProgressAccordionComponent } from '#design-system/progress-accordion/progress-accordion';
 import { KuiProgressAccordionItemComponent } from '#design-system/progress-accordion/progress-accordion-item';
@@ -33,14 +32,10 @@ import { LoadingFailedComponent } from '#shared/loaded-data/loading-failed';
 import { DateFormatPipe } from '#shared/pipes/date-format-pipe';
 import { SaveState } from '#shared/save-state/save-state';
 import { joinPatientNames } from '../join-patient-names';
+import { ANIMAL_FORM_CONFIG, LIVESTOCK_FORM_CONFIG } from '../patient-form-configs';
 import { AppointmentReasonComponent } from '../reason/appointment-reason';
 import { AppointmentReasonStepComponent } from '../reason/appointment-reason-step';
-import { ANY_EMPLOYEE, formatReasonSubtitle, type ReasonData } from '../reason/reason-data';
-import {
-  type GroupedTimeslot,
-  groupTimeslotsForPatients,
-  slotsForReason,
-} from '../timeslots/group-timeslots';
+import { SlotChoice } from '../timeslots/slot-choice';
 import { AppointmentStep } from './appointment-step';
 import { BookableTimes } from './bookable-times';
 import {
@@ -50,7 +45,6 @@ import {
 } from './booking-purpose';
 import { AppointmentBookingStepComponent } from './booking-step';
 import { PatientChoice } from './patient-choice';
-import { ANIMAL_FORM_CONFIG, LIVESTOCK_FORM_CONFIG } from './patient-form-configs';
 import { AppointmentPatientStepComponent } from './patient-step';
 import { PracticeChoice } from './practice-choice';
 import { AppointmentPracticeStepComponent } from './practice-step';
@@ -167,37 +161,11 @@ export class AppointmentProcessDialogComponent extends DialogBase {
     const moved = this.reschedule()?.appointment;
     return moved ? moved.reason : initialReasonText(this.purpose(), this.languageService);
   });
-  /** Belongs to the form of the present options: other options start without a reason. */
-  protected readonly reasonData = linkedSignal({
-    source: this.times.options,
-    computation: (): ReasonData | undefined => undefined,
-  });
-  /** Ignores the free text, so that typing does not regroup thousands of slots. */
-  private readonly slotFilter = computed(() => this.reasonData(), {
-    equal: (one, other) =>
-      one?.reason?.value === other?.reason?.value &&
-      one?.employee?.value === other?.employee?.value,
-  });
-
-  /** Undefined until a reachable practice has answered and a reason is chosen. */
-  protected readonly calendarSlots = computed(() => {
-    const [slots, filter] = [this.times.slots(), this.slotFilter()];
-    const isOffline = this.times.options()?.communicationWithPracticeFailed;
-    if (!slots || !filter?.reason || isOffline) return undefined;
-    return groupTimeslotsForPatients(
-      slotsForReason(slots, filter),
-      this.patients.selectedIds().length,
-    );
-  });
-  /** Always the present calendar entry: the same start has other groups for another employee. */
-  protected readonly chosenSlot = linkedSignal<
-    GroupedTimeslot[] | undefined,
-    GroupedTimeslot | undefined
-  >({
-    source: this.calendarSlots,
-    computation: (slots, previous) =>
-      slots?.find(({ slotId }) => slotId === previous?.value?.slotId),
-  });
+  protected readonly slotChoice = new SlotChoice(
+    this.times.options,
+    this.times.slots,
+    () => this.patients.selectedIds().length,
+  );
 
   protected readonly allRequiredFieldsFilled = signal(false);
 
@@ -210,12 +178,6 @@ export class AppointmentProcessDialogComponent extends DialogBase {
   );
 
   protected readonly patientNames = computed(() => joinPatientNames(this.patients.selected()));
-  protected readonly reasonSubtitle = computed(() => {
-    const data = this.reasonData();
-    return data?.reason
-      ? formatReasonSubtitle(data, this.languageService.translate(ANY_EMPLOYEE))
-      : '';
-  });
   protected readonly summary = computed(() =>
     [
       {
@@ -226,7 +188,7 @@ export class AppointmentProcessDialogComponent extends DialogBase {
           .join(', '),
       },
       { name: 'VETERINARIAN_CLINIC_NAME', text: this.practices.chosen()?.clinicName },
-      ...dateTranslationParameters('APPOINTMENT', this.chosenSlot()?.startUtc),
+      ...dateTranslationParameters('APPOINTMENT', this.slotChoice.chosenSlot()?.startUtc),
     ].map(({ name, text }) => ({ name, text: `<strong>${escapeMarkup(text ?? '')}</strong>` })),
   );
 
@@ -243,10 +205,6 @@ export class AppointmentProcessDialogComponent extends DialogBase {
     this.currentStep.update((step) => step - 1);
   }
 
-  protected chooseSlot({ slotId }: CalendarTimeSlot): void {
-    this.chosenSlot.set(this.calendarSlots()?.find((slot) => slot.slotId === slotId));
-  }
-
   protected async makeAppointment(): Promise<void> {
     const request = this.buildRequest();
     this.hasSubmitted.set(true);
@@ -261,7 +219,7 @@ export class AppointmentProcessDialogComponent extends DialogBase {
   }
 
   private buildRequest(): BookingRequest {
-    const [slot, veterinarianId] = [this.chosenSlot(), this.practices.chosenId()];
+    const [slot, veterinarianId] = [this.slotChoice.chosenSlot(), this.practices.chosenId()];
     if (!slot) throw new Error('No Slot selected');
     if (!veterinarianId) throw new Error('No Vet selected');
     const favorite = this.times.options()?.favoriteColumn;
@@ -271,7 +229,7 @@ export class AppointmentProcessDialogComponent extends DialogBase {
         slotGroups: sortBy(slot.slotGroups, (group) => (group.employeeName === favorite ? 0 : 1)),
       },
       patientIds: this.patients.selectedIds(),
-      reason: this.reasonData()?.info ?? '',
+      reason: this.slotChoice.reasonData()?.info ?? '',
       rescheduleData: this.reschedule(),
       appointmentLinkageModels: buildAppointmentLinkageModels(
         this.appointmentLinkageModels(),

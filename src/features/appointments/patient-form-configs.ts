@@ -4,7 +4,7 @@ import type { FieldConstraint, FormConfig } from '#core/validation/form-config';
 const REQUIRED: FieldConstraint = { isRequired: true, validators: [AppValidators.required()] };
 const OPTIONAL: FieldConstraint = { isRequired: false, validators: [] };
 
-/** What a practice needs to know about an animal that is booked in. */
+/** What a practice needs to know about an animal that is booked or checked in. */
 export const ANIMAL_FORM_CONFIG: FormConfig = {
   name: REQUIRED,
   species: REQUIRED,
