@@ -64,8 +64,10 @@ export abstract class AddressForm {
 
   constructor() {
     effect(() => {
-      const [address, countryItems] = [this.givenAddress(), this.countryItems()];
-      untracked(() => this.fill(address, countryItems));
+      const address = this.givenAddress();
+      // Tracks the countries, not their items: a change of language must not erase what was typed.
+      this.countries();
+      untracked(() => this.fill(address, this.countryItems()));
     });
   }
 

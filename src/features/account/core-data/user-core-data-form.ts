@@ -77,8 +77,9 @@ export class UserCoreDataFormComponent implements OnInit {
   );
 
   private readonly cultures = signal<readonly LocalizationDto[]>([]);
-  protected readonly salutationItems = signal<readonly SelectItem[]>([]);
-  protected readonly cultureItems = signal<readonly SelectItem[]>([]);
+  private readonly salutations = signal<readonly ReferenceDataItemDto[]>([]);
+  protected readonly salutationItems = computed(() => this.toItems(this.salutations()));
+  protected readonly cultureItems = computed(() => this.toItems(this.cultures()));
   protected readonly isFilled = signal(false);
   protected readonly hasFailed = signal(false);
 
@@ -122,23 +123,23 @@ export class UserCoreDataFormComponent implements OnInit {
       });
   }
 
+  private toItems(entries: readonly ReferenceDataItemDto[]): SelectItem[] {
+    return entries.map((entry) => this.formHelperService.buildSelectListItem(entry));
+  }
+
   private fill(
     salutations: readonly ReferenceDataItemDto[],
     cultures: readonly LocalizationDto[],
   ): void {
-    const toItem = (entry: ReferenceDataItemDto) =>
-      this.formHelperService.buildSelectListItem(entry);
-    const [salutationItems, cultureItems] = [salutations.map(toItem), cultures.map(toItem)];
+    this.salutations.set(salutations);
     this.cultures.set(cultures);
-    this.salutationItems.set(salutationItems);
-    this.cultureItems.set(cultureItems);
     this.isFilled.set(true);
 
     const user = this.user();
     if (!user) return;
     const cultureId = cultures.find(({ culture }) => culture === user.culture)?.id;
     this.form.setValue({
-      salutation: salutationItems.find(({ value }) => value === user.salutationId) ?? null,
+      salutation: this.salutationItems().find(({ value }) => value === user.salutationId) ?? null,
       title: user.title ?? '',
       firstName: user.firstName ?? '',
       lastName: user.lastName ?? '',
@@ -147,7 +148,7 @@ export class UserCoreDataFormComponent implements OnInit {
       mobileNumber: user.mobileNumber ?? '',
       faxNumber: user.faxNumber ?? '',
       website: user.website ?? '',
-      culture: cultureItems.find(({ value }) => value === cultureId) ?? null,
+      culture: this.cultureItems().find(({ value }) => value === cultureId) ?? null,
     });
   }
 }
