@@ -9,6 +9,7 @@ import { ActivityStreamItemType } from '#core/models/type-identifiers/activity-s
 import { EmailLinkAction } from '#core/models/type-identifiers/email-link-action';
 import { EMPTY_ADDRESS } from '../world/addresses.ts';
 import { addAppointment } from '../world/appointments.ts';
+import type { Reservation } from '../world/bookings.ts';
 import type { EmailLink } from '../world/mailbox.ts';
 import { createOwner, type Owner } from '../world/owner.ts';
 import { hashPassword } from '../world/passwords.ts';
@@ -45,6 +46,12 @@ const newcomer = {
   privacyPolicy,
   whiteLabelId: z.guid(),
 };
+
+/** These links also finish a reservation or a check-in, which a resent link must not lose. */
+const NEWCOMER_ACTIONS: readonly string[] = [
+  EmailLinkAction.RegisterAccountReservation,
+  EmailLinkAction.RegisterAccountSelfCheckIn,
+];
 
 /** The four ways to an account. Each begins with an e-mail, whose link finishes it. */
 export const registration: Pick<
@@ -92,9 +99,15 @@ export const registration: Pick<
     query: ['email'],
     answer({ world, one }) {
       const owner = world.findOwner(one('email'));
-      if (owner && !owner.confirmed) {
-        sendConfirmation(world, owner, EmailLinkAction.SignUpEmailConfirmation);
-      }
+      if (!owner || owner.confirmed) return;
+      const former = world.mailbox.mails.find(
+        ({ link }) => link?.ownerId === owner.id && NEWCOMER_ACTIONS.includes(link.action),
+      );
+      const { action, veterinarianId, reservationId } = former?.link ?? {};
+      sendConfirmation(world, owner, action ?? EmailLinkAction.SignUpEmailConfirmation, {
+        veterinarianId,
+        reservationId,
+      });
     },
   },
   finishRegistration: {
@@ -153,7 +166,7 @@ export const registration: Pick<
     body: z.strictObject({ ...newcomer, savedAppointmentReservationId: z.string() }),
     answer({ world, body }) {
       const emailAlreadyInUse = !!world.findOwner(body.userEmail);
-      const reservation = world.bookings.findReservation(body.savedAppointmentReservationId);
+      const reservation = findReservation(world, body.savedAppointmentReservationId);
       if (emailAlreadyInUse || !reservation) {
         return { success: false, emailAlreadyInUse, reservationExpired: !reservation };
       }
@@ -255,7 +268,10 @@ function confirm(
   const link = world.mailbox.findUnused(linkId, action);
   const owner = world.owners.find(({ id }) => id === link?.ownerId);
   if (!link || !owner) return undefined;
-  link.isUsed = true;
+  // With the copies that were sent again, or the animals could be checked in twice.
+  for (const { link: sent } of world.mailbox.mails) {
+    if (sent?.ownerId === owner.id && sent.action === action) sent.isUsed = true;
+  }
   const { NewUserWelcome, NewVetLinked } = ActivityStreamItemType;
   if (!owner.confirmed) world.timeline.add(owner, { activityStreamItemTypeId: NewUserWelcome });
   owner.confirmed = true;
@@ -279,9 +295,14 @@ function addNewcomer(world: World, body: SelfCheckInRegistrationRequestModel): O
   return owner;
 }
 
+function findReservation(world: World, id: string): Reservation | undefined {
+  if (world.faults.reservationsExpire) world.bookings.release(id);
+  return world.bookings.findReservation(id);
+}
+
 /** Gives each animal one of the reserved slots. Fails when the reservation has expired. */
 function bookReservation(world: World, owner: Owner, reservationId: string): boolean {
-  const reservation = world.bookings.findReservation(reservationId);
+  const reservation = findReservation(world, reservationId);
   if (!reservation) return false;
   world.bookings.release(reservationId);
   world.patients.of(owner).forEach(({ id: patientId }, index) => {

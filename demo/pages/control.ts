@@ -12,6 +12,7 @@ const faults = z.strictObject({
   failingPath: z.string().trim().default(''),
   failingStatus: z.coerce.number().int().min(400).max(599).default(500),
   practiceOffline: toggle,
+  reservationsExpire: toggle,
   cardDeclined: toggle,
   authenticationNeeded: toggle,
 }) satisfies z.ZodType<Faults>;
@@ -58,6 +59,7 @@ export const controlPage = (current: Faults) => {
         <fieldset>
           <legend>Outside services</legend>
           ${checkbox('practiceOffline', "The practices' systems are offline")}
+          ${checkbox('reservationsExpire', 'Reservations expire at once')}
           ${checkbox('cardDeclined', 'Cards are declined')}
           ${checkbox('authenticationNeeded', 'Payments need an authentication')}
         </fieldset>

@@ -8,6 +8,8 @@ export interface Faults {
   failingPath: string;
   failingStatus: number;
   practiceOffline: boolean;
+  /** A reservation has run out by the time that a registration refers to it. */
+  reservationsExpire: boolean;
   cardDeclined: boolean;
   authenticationNeeded: boolean;
 }
@@ -18,6 +20,7 @@ export const NO_FAULTS: Readonly<Faults> = {
   failingPath: '',
   failingStatus: 500,
   practiceOffline: false,
+  reservationsExpire: false,
   cardDeclined: false,
   authenticationNeeded: false,
 };

@@ -64,6 +64,7 @@ export const DEMO_PRACTICES: readonly Practice[] = [
     position: { latitude: 50.8402, longitude: -0.1468 },
     drawing: 'deciduous-tree',
     employees: ['Dr Emily Hart', 'Dr Oliver Reed'],
+    externalId: 'park-vets',
   }),
   practice({
     id: PracticeId.harbour,
@@ -75,6 +76,7 @@ export const DEMO_PRACTICES: readonly Practice[] = [
     features: ALL_FEATURES.filter((feature) => feature !== FeatureId.OnlinePayment),
     offersSelfCheckIn: false,
     employees: ['Dr. Grace Lin', 'Dr. Samuel Ortiz'],
+    externalId: 'harbor-hospital',
   }),
   practice({
     id: PracticeId.inactive,

@@ -26,5 +26,8 @@ kalmio is running at http://localhost:${port}/
 Log in as one of the demo owners, all with the password ${DEMO_PASSWORD}:
 ${DEMO_LOGINS.map(({ email, about }) => `  ${email.padEnd(26)}${about}`).join('\n')}
 
+E-mails, and the links on the practices' web sites:  http://localhost:${port}/demo/mailbox
+Switches that make things go wrong:                  http://localhost:${port}/demo/control
+
 Stop it with Ctrl+C.`);
 });
