@@ -1,5 +1,6 @@
 import type { Routes } from '@angular/router';
 import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
+import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { AppointmentRoutePaths } from '#core/route-paths/appointment-route-paths';
 import { DashboardRoutePaths } from '#core/route-paths/dashboard-route-paths';
 import { SelfCheckInRoutePaths } from '#core/route-paths/self-check-in-route-paths';
@@ -103,18 +104,13 @@ const routes: Routes = [
       ),
   },
   {
+    // A check-in needs a practice, which only a practice's link names.
     path: DashboardRoutePaths.SelfCheckIn,
-    children: [
-      {
-        path: '',
-        pathMatch: 'full',
-        redirectTo: SelfCheckInRoutePaths.ProcessRoutes.PatientSelection,
-      },
-      coming(
-        SelfCheckInRoutePaths.ProcessRoutes.PatientSelection,
-        'kalmio.ui.self-check-in.patient-selection.headline',
-      ),
-    ],
+    children: ['', SelfCheckInRoutePaths.ProcessRoutes.PatientSelection].map((path) => ({
+      path,
+      pathMatch: 'full',
+      redirectTo: `/${AppRoutePaths.Dashboard}`,
+    })),
   },
   {
     path: DashboardRoutePaths.Appointment,

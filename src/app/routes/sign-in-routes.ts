@@ -5,15 +5,24 @@ import { AppointmentRoutePaths } from '#core/route-paths/appointment-route-paths
 import { DashboardRoutePaths } from '#core/route-paths/dashboard-route-paths';
 import { loggedOutOnlyGuard, loginStateGuard } from '../guards/login-state-guard';
 import { termsOfUseGuard } from '../guards/terms-of-use-guard';
-import { coming } from '../pages/coming-page-route';
 import { anonymousVeterinarianResolver } from '../resolvers/veterinarian-resolvers';
 
 const loggedInOnlyGuard = loginStateGuard(true, [AppRoutePaths.SignIn]);
 
 const { externalVeterinarianIdParam, veterinarianBranchParam } = AccountRoutePaths;
 const appointmentStart = `${AccountRoutePaths.AppointmentRegistrationStart}/:${externalVeterinarianIdParam}`;
+const practiceOfLink: Route = {
+  resolve: { veterinarian: anonymousVeterinarianResolver },
+  // The branch may be a query parameter.
+  runGuardsAndResolvers: 'paramsOrQueryParamsChange',
+};
 /** Visitors reserve an appointment here; owners book theirs in the dashboard. */
 const appointmentStartRoute: Route = {
+  title: 'kalmio.ui.account.appointment-registration-start.headline',
+  loadComponent: () =>
+    import('#features/practice-links/appointment/start-page/appointment-page-external').then(
+      (file) => file.AppointmentPageExternalComponent,
+    ),
   canActivate: [
     loginStateGuard(
       false,
@@ -26,7 +35,7 @@ const appointmentStartRoute: Route = {
       [externalVeterinarianIdParam, veterinarianBranchParam],
     ),
   ],
-  resolve: { veterinarian: anonymousVeterinarianResolver },
+  ...practiceOfLink,
 };
 
 /** The pages of visitors, and of owners who follow a link. The login page stands with the first routes. */
@@ -117,19 +126,16 @@ const routes: Routes = [
     pathMatch: 'full',
     redirectTo: `/${AppRoutePaths.SignIn}/${AccountRoutePaths.Login}`,
   },
-  coming(
-    `${AccountRoutePaths.SelfCheckInRegistrationStart}/:${externalVeterinarianIdParam}`,
-    'kalmio.ui.account.self-check-in-registration-start.headline',
-  ),
-  coming(
-    appointmentStart,
-    'kalmio.ui.account.appointment-registration-start.headline',
-    appointmentStartRoute,
-  ),
-  coming(
-    `${appointmentStart}/:${veterinarianBranchParam}`,
-    'kalmio.ui.account.appointment-registration-start.headline',
-    appointmentStartRoute,
-  ),
+  {
+    path: `${AccountRoutePaths.SelfCheckInRegistrationStart}/:${externalVeterinarianIdParam}`,
+    title: 'kalmio.ui.account.self-check-in-registration-start.headline',
+    loadComponent: () =>
+      import('#features/practice-links/self-check-in/start-page/self-check-in-registration-start').then(
+        (file) => file.SelfCheckInRegistrationStartComponent,
+      ),
+    ...practiceOfLink,
+  },
+  { path: appointmentStart, ...appointmentStartRoute },
+  { path: `${appointmentStart}/:${veterinarianBranchParam}`, ...appointmentStartRoute },
 ];
 export default routes;

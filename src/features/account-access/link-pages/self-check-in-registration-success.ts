@@ -1,10 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { SelfCheckInResponseCode } from '#api/enumerations';
 import { escapeMarkup } from '#base/escape-markup';
 import { LoggingService } from '#base/logging-service';
 import { AccountService } from '#core/contracts/account-service';
 import { LoginService } from '#core/contracts/login-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
+import { isCheckedIn } from '#core/models/is-checked-in';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
@@ -95,12 +95,9 @@ export class SelfCheckInRegistrationSuccessComponent {
     );
     if (!answer.token) return null;
     await this.newcomerSession.start(answer.token);
-    const outcomes = answer.selfCheckInResponseForPatients;
     return {
       clinicName: await this.loadClinicName(answer.veterinarianId ?? ''),
-      isCheckedIn:
-        outcomes.length > 0 &&
-        outcomes.every(({ responseCode }) => responseCode === SelfCheckInResponseCode.Succeeded),
+      isCheckedIn: isCheckedIn(answer.selfCheckInResponseForPatients),
     };
   }
 

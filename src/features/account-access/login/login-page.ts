@@ -13,7 +13,6 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { Router } from '@angular/router';
 import { catchError, of } from 'rxjs';
 import type { LoginResponseModel } from '#api/account';
-import type { TermsOfUseDocument } from '#api/terms-of-use';
 import type { TranslationParameter } from '#base/translation-parameter';
 import { AccountService } from '#core/contracts/account-service';
 import { LoginService } from '#core/contracts/login-service';
@@ -34,6 +33,7 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { SaveState } from '#shared/save-state/save-state';
 import type { AlertMessage } from '../alert-message';
 import { openDestination } from '../open-destination';
+import { TermsLinksComponent } from '../terms-of-use/terms-links';
 
 /** Where an owner with an account comes in. */
 @Component({
@@ -47,6 +47,7 @@ import { openDestination } from '../open-destination';
     KuiLoadingDataComponent,
     KuiTextComponent,
     ReactiveFormsModule,
+    TermsLinksComponent,
     TranslatePipe,
   ],
   templateUrl: './login-page.html',
@@ -128,10 +129,6 @@ export class LoginPageComponent {
 
   protected gotoForgotPasswordPage(): void {
     this.gotoSibling(AccountRoutePaths.ResetPassword, { email: this.email });
-  }
-
-  protected open(document: TermsOfUseDocument | null): void {
-    if (document) this.termsOfUseService.open(document);
   }
 
   private get email(): string {

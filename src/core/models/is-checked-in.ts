@@ -1,0 +1,10 @@
+import { SelfCheckInResponseCode } from '#api/enumerations';
+import type { SelfCheckInPatientResult } from '#api/shared-records';
+
+/** Whether the practice has confirmed every animal. An answer without results confirms nothing. */
+export function isCheckedIn(results: readonly SelfCheckInPatientResult[]): boolean {
+  return (
+    results.length > 0 &&
+    results.every(({ responseCode }) => responseCode === SelfCheckInResponseCode.Succeeded)
+  );
+}

@@ -1,0 +1,193 @@
+import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+import { page } from 'vitest/browser';
+import { setFaults } from '#api/testing/demo-world';
+import { startApp } from '#app/testing/start-app';
+import { AccountService } from '#core/contracts/account-service';
+import { AppointmentService } from '#core/contracts/appointment-service';
+import { back, choose, next, pickTime } from '#features/appointments/testing/booking';
+import { button, field, text } from '#features/plans/medication/testing/medication-screens';
+import {
+  fillDog,
+  fillDogLoginAndTerms,
+  fillPerson,
+  head,
+  NEW_EMAIL,
+  practiceOfLink,
+  toggle,
+} from '../../testing/newcomer-forms';
+import { AppointmentProcessExternalDialogComponent } from './appointment-process-external-dialog';
+
+describe('reservation of a newcomer', { timeout: 60_000 }, () => {
+  const RESERVE = '/api/appointments/reserve';
+  const reserved = text('Your appointment is reserved');
+  const completed = text('Almost there');
+  const service = () => TestBed.inject(AppointmentService);
+
+  /** Opens the reason step. */
+  async function open(animals = '1 animal', faults = {}): Promise<void> {
+    const app = await startApp(null);
+    const veterinarian = await practiceOfLink('park-vets');
+    await setFaults(faults);
+    app.openDialog(AppointmentProcessExternalDialogComponent, { veterinarian });
+    await button(animals).click();
+    await next.click();
+  }
+
+  async function chooseTime(): Promise<void> {
+    await choose('Reason for the visit', 'Consultation');
+    await next.click();
+    await pickTime();
+    await next.click();
+  }
+
+  async function reserve(): Promise<void> {
+    await button('Reserve').click();
+    await button('Create account').click();
+  }
+
+  async function fillEverything(email: string): Promise<void> {
+    await open();
+    await chooseTime();
+    await reserve();
+    await fillPerson();
+    await next.click();
+    await fillDogLoginAndTerms(email);
+  }
+
+  it.each([
+    [{ practiceOffline: true }, 'We can’t reach the practice online'],
+    [
+      { failingPath: '/api/appointments/reservation-options/*', failingStatus: 400 },
+      'We couldn’t load any appointments',
+    ],
+  ])('cannot go on with %o', async (faults, message) => {
+    await open('1 animal', faults);
+    await expect.element(text(message)).toBeVisible();
+    await expect.element(next).toBeDisabled();
+  });
+
+  it('reserves a slot for each animal, tells the practice’s time, and locks the species', async () => {
+    await open('2 animals');
+    const send = vi.spyOn(service(), 'reserveAppointment');
+    await chooseTime();
+    await expect.element(text('back-to-back appointments')).toBeVisible();
+    await setFaults({ delay: 400 });
+    await button('Reserve').click();
+    await expect.element(back).toBeDisabled();
+    await expect.element(head('Date and time')).toBeDisabled();
+    // The practice is in London, the test in Los Angeles.
+    await expect.element(page.getByText(/is holding .* at (09|1\d):\d\d/)).toBeVisible();
+    await expect
+      .element(head('Reserved until \\d\\d\\.\\d\\d\\.\\d{4} \\d\\d:\\d\\d'))
+      .toBeVisible();
+    // Two employees are free, with two slots each.
+    expect(new Set(send.mock.calls[0][2].map(({ slotId }) => slotId)).size).toBe(4);
+
+    await setFaults({});
+    await button('Create account').click();
+    await fillPerson();
+    await next.click();
+    await fillDog('Toffee');
+    await expect.element(field('Species').nth(1)).toHaveValue('Dog');
+    await expect.element(field('Species').nth(1)).toBeDisabled();
+    await fillDog('Fudge', 1, true);
+    await field('Name').first().fill('Taffy');
+    await next.click();
+    await expect.element(head('Taffy \\| Fudge')).toBeVisible();
+  });
+
+  it.each([
+    [409, 'has just been taken'],
+    [503, 'couldn’t be booked'],
+  ])('can go on after a reservation that failed with %i', async (failingStatus, message) => {
+    await open('1 animal', { failingPath: RESERVE, failingStatus });
+    await chooseTime();
+    await button('Reserve').click();
+    await expect.element(text(message)).toBeVisible();
+    await setFaults({});
+    await back.click();
+    await next.click();
+    await expect.element(text(message)).not.toBeInTheDocument();
+    await button('Reserve').click();
+    await expect.element(reserved).toBeVisible();
+  });
+
+  it('frees the slot on the way back, and goes back also when that fails', async () => {
+    await open();
+    await choose('Reason for the visit', 'Consultation');
+    await choose('Who would you like to see?', 'Dr Oliver Reed');
+    await next.click();
+    await pickTime();
+    await next.click();
+    await button('Reserve').click();
+    await expect.element(reserved).toBeVisible();
+    await back.click();
+    await next.click();
+    // The only employee's only slot at that time.
+    await button('Reserve').click();
+    await expect.element(reserved).toBeVisible();
+
+    await setFaults({ failingPath: RESERVE, failingStatus: 503 });
+    await back.click();
+    await expect.element(button('Next month')).toBeVisible();
+    await expect.element(head('Number of animals')).toBeEnabled();
+  });
+
+  it('is not moved by a late cancellation, and waits for it before it reserves again', async () => {
+    await open();
+    await chooseTime();
+    await reserve();
+    const cancellation = new Subject<void>();
+    vi.spyOn(service(), 'cancelAppointmentReservation').mockReturnValue(cancellation);
+    const send = vi.spyOn(service(), 'reserveAppointment');
+    await head('Date and time').click();
+    await next.click();
+    await button('Reserve').click();
+    expect(send).not.toHaveBeenCalled();
+    cancellation.next();
+    await expect.element(reserved).toBeVisible();
+  });
+
+  it('keeps the agreement through a failure and an address in use', async () => {
+    await fillEverything('anna@example.org');
+    vi.spyOn(
+      TestBed.inject(AccountService),
+      'initiateRegistrationFromAppointmentReservation',
+    ).mockResolvedValueOnce({
+      success: false,
+      emailAlreadyInUse: false,
+      reservationExpired: false,
+    });
+    await next.click();
+    await expect.element(text('We couldn’t save this')).toBeVisible();
+    await next.click();
+    await expect.element(text('There is already an account')).toBeVisible();
+    await expect.element(next).toBeDisabled();
+
+    await head('E-mail address and password').click();
+    await field('E-mail address').fill(NEW_EMAIL);
+    await next.click();
+    await expect.element(toggle('Privacy policy')).toBeChecked();
+    await next.click();
+    await expect.element(completed).toBeVisible();
+    await expect.element(head('Date and time')).toBeDisabled();
+  });
+
+  it('starts afresh with a new reservation after an expired one, but keeps the person', async () => {
+    await fillEverything(NEW_EMAIL);
+    await setFaults({ reservationsExpire: true });
+    await next.click();
+    await expect.element(text('Your reservation has expired')).toBeVisible();
+
+    await setFaults({});
+    await head('Date and time').click();
+    await next.click();
+    await reserve();
+    await next.click();
+    await expect.element(next).toBeDisabled();
+    await fillDogLoginAndTerms(NEW_EMAIL);
+    await next.click();
+    await expect.element(completed).toBeVisible();
+  });
+});

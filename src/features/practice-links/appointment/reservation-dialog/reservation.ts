@@ -1,0 +1,58 @@
+import { computed, inject, signal } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import type { AppointmentReservationModel } from '#api/appointment-records';
+import { hasStatus } from '#api/request-failures';
+import { LoggingService } from '#base/logging-service';
+import { AppointmentService } from '#core/contracts/appointment-service';
+import type { GroupedTimeslot } from '#features/appointments/timeslots/group-timeslots';
+import { SaveState } from '#shared/save-state/save-state';
+
+const SLOT_TAKEN = 409;
+const MINUTE = 60_000;
+
+export interface HeldReservation extends AppointmentReservationModel {
+  readonly expiresAt: Date;
+}
+
+/** The time that the practice holds for a newcomer while the newcomer registers. */
+export class Reservation {
+  private readonly appointmentService = inject(AppointmentService);
+  private readonly log = inject(LoggingService);
+
+  private readonly held = signal<HeldReservation | null>(null);
+  private cancellation: Promise<unknown> = Promise.resolve();
+
+  readonly current = this.held.asReadonly();
+  /** The step shows the wait itself. */
+  readonly reserving = new SaveState({ overlay: false });
+  readonly isSlotTaken = computed(() => hasStatus(this.reserving.error(), SLOT_TAKEN));
+
+  /** Lists the slots of every employee who is free then; the backend picks among them. */
+  reserve(veterinarianId: string, optionsId: string, entry: GroupedTimeslot): Promise<boolean> {
+    const appointments = entry.slotGroups
+      .flatMap(({ slots }) => slots)
+      .map(({ slotId }) => ({ reason: entry.category, slotId }));
+    return this.reserving.run(async () => {
+      // The former reservation may still hold the very same slots.
+      await this.cancellation;
+      const answer = await this.appointmentService.reserveAppointment(
+        veterinarianId,
+        optionsId,
+        appointments,
+      );
+      const expiresAt = new Date(Date.now() + answer.reservationLifeTimeInMinutes * MINUTE);
+      this.held.set({ ...answer, expiresAt });
+    });
+  }
+
+  /** Forgets the reservation at once. Never rejects: the backend lets a reservation run out anyway. */
+  async cancel(): Promise<void> {
+    const id = this.held()?.savedReservationsId;
+    if (!id) return;
+    this.held.set(null);
+    this.cancellation = firstValueFrom(
+      this.appointmentService.cancelAppointmentReservation(id),
+    ).catch((error: unknown) => this.log.warn('reservation not cancelled', error));
+    await this.cancellation;
+  }
+}
