@@ -1,5 +1,6 @@
 import { Component, effect, inject, signal, untracked, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
+import { concat } from 'rxjs';
 import { PatientService } from '#core/contracts/patient-service';
 import { PatientModel } from '#core/models/patients/patient-model';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
@@ -58,7 +59,10 @@ export class PatientsOverviewComponent {
   private readonly router = inject(Router);
   private readonly openDialog = dialogOpener();
 
-  protected readonly patients = new LoadedData(() => this.patientService.getPatientsWithFilter());
+  /** The change stream brings a new animal also when its dialog was closed during the save. */
+  protected readonly patients = new LoadedData(() =>
+    concat(this.patientService.getPatientsWithFilter(), this.patientService.onPatientsChanged()),
+  );
   protected readonly $filteredPatients = signal<readonly PatientModel[]>([]);
 
   private readonly filterDialog =
@@ -76,14 +80,10 @@ export class PatientsOverviewComponent {
     void this.router.navigate(['/', Dashboard, DashboardRoutePaths.Patient, patientId]);
   }
 
-  protected async addPatient(): Promise<void> {
+  protected addPatient(): void {
     const [animalFormConfig, livestockFormConfig] =
       ValidationConstraints.getCommonPatientConstraints();
-    const dialog = await this.openDialog(loadAddPatientDialog, () => ({
-      animalFormConfig,
-      livestockFormConfig,
-    }));
-    dialog?.events.saved.subscribe(() => void this.patients.reload());
+    void this.openDialog(loadAddPatientDialog, () => ({ animalFormConfig, livestockFormConfig }));
   }
 
   private showActive(items: readonly PatientItem[]): void {

@@ -1,0 +1,39 @@
+import { page, userEvent } from 'vitest/browser';
+import { setFaults } from '#api/testing/demo-world';
+import { startApp } from '#app/testing/start-app';
+
+describe('animals list', () => {
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const field = (name: string) => page.getByRole('textbox', { name });
+
+  async function startAdding(name: string) {
+    const app = await startApp();
+    await app.openPage('/dashboard/animals');
+    await button('Add pet').click();
+    await field('Name').fill(name);
+    return app;
+  }
+
+  it('adds a livestock group, whatever the fields of a single animal hold', async () => {
+    const app = await startAdding('Hill flock');
+    await field('Microchip number').fill('1'.repeat(26));
+    await page.getByText('Herd or flock').click();
+    await expect.element(field('Microchip number')).not.toBeInTheDocument();
+    await field('Date of birth').fill('02/03/2021');
+    await button('Save').click();
+
+    await expect.element(button('Hill flock')).toBeVisible();
+    expect(await app.patient('Hill flock')).toMatchObject({
+      isAnimal: false,
+      livestockSpecificData: { averageDateOfBirth: new Date(2021, 2, 2) },
+    });
+  });
+
+  it('shows a new animal whose dialog was closed during the save', async () => {
+    await startAdding('Nala');
+    await setFaults({ delay: 400 });
+    await button('Save').click();
+    await userEvent.keyboard('{Escape}');
+    await expect.element(button('Nala')).toBeVisible();
+  });
+});
