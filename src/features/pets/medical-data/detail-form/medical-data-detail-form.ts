@@ -6,6 +6,7 @@ import { AppValidators } from '#core/validation/app-validators';
 import type { FormConfig } from '#core/validation/form-config';
 import { ValidationConstraints } from '#core/validation/validation-constraints';
 import { KuiDatepickerInputComponent } from '#design-system/datepicker-input/datepicker-input';
+import { KuiKeyboardInsetDirective } from '#design-system/page/keyboard-inset';
 import { KuiSelectComponent } from '#design-system/select/select';
 import type { SelectItem, SelectValue } from '#design-system/select/select-value';
 import { KuiTextareaComponent } from '#design-system/textarea/textarea';
@@ -17,6 +18,7 @@ import type { MedicalDetailDialogResources } from '../medical-detail-dialog-reso
   selector: 'kal-medical-data-detail-form',
   imports: [
     KuiDatepickerInputComponent,
+    KuiKeyboardInsetDirective,
     KuiSelectComponent,
     KuiTextareaComponent,
     ReactiveFormsModule,
