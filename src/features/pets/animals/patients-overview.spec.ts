@@ -3,13 +3,14 @@ import { setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 
 describe('animals list', () => {
-  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const tile = (name: string) => page.getByRole('main').getByRole('button', { name, exact: true });
+  const saveButton = page.getByRole('button', { name: 'Save' });
   const field = (name: string) => page.getByRole('textbox', { name });
 
   async function startAdding(name: string) {
     const app = await startApp();
     await app.openPage('/dashboard/animals');
-    await button('Add pet').click();
+    await tile('Add pet').click();
     await field('Name').fill(name);
     return app;
   }
@@ -20,9 +21,9 @@ describe('animals list', () => {
     await page.getByText('Herd or flock').click();
     await expect.element(field('Microchip number')).not.toBeInTheDocument();
     await field('Date of birth').fill('02/03/2021');
-    await button('Save').click();
+    await saveButton.click();
 
-    await expect.element(button('Hill flock')).toBeVisible();
+    await expect.element(tile('Hill flock')).toBeVisible();
     expect(await app.patient('Hill flock')).toMatchObject({
       isAnimal: false,
       livestockSpecificData: { averageDateOfBirth: new Date(2021, 2, 2) },
@@ -32,8 +33,8 @@ describe('animals list', () => {
   it('shows a new animal whose dialog was closed during the save', async () => {
     await startAdding('Nala');
     await setFaults({ delay: 400 });
-    await button('Save').click();
+    await saveButton.click();
     await userEvent.keyboard('{Escape}');
-    await expect.element(button('Nala')).toBeVisible();
+    await expect.element(tile('Nala')).toBeVisible();
   });
 });

@@ -45,7 +45,7 @@ describe('PDF viewer', () => {
     await expect.element(sheet(1), STARTED).toBeVisible();
     const width = () => sheet(1).element().clientWidth;
     const fitted = width();
-    for (let step = 0; step < 9; step++) await button('Zoom out').click();
+    await button('Zoom out').click({ clickCount: 9 });
     await expect.element(button('Zoom out')).toBeDisabled();
     await button('Zoom in').click();
     await expect.poll(() => width() / fitted).toBeCloseTo(0.2, 1);

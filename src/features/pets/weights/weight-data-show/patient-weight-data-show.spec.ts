@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { Subject } from 'rxjs';
+import { NEVER, Subject } from 'rxjs';
 import { page } from 'vitest/browser';
 import type { PatientWeight } from '#api/patient-records';
 import { LoggingService } from '#base/logging-service';
@@ -34,7 +34,8 @@ it('shows the latest weight: the record’s at first, then what was read, then e
           getFormattedShortDate: (date: string) => date.slice(0, 10),
         },
       },
-      ...[ApplicationStateService, DialogService, ERROR_DIALOG, LoadingService].map((provide) => ({
+      { provide: ApplicationStateService, useValue: { getObservableEvent: () => NEVER } },
+      ...[DialogService, ERROR_DIALOG, LoadingService].map((provide) => ({
         provide,
         useValue: {},
       })),
