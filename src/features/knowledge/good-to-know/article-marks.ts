@@ -4,8 +4,7 @@ import { KnowledgeDbService } from '#core/contracts/knowledge-db-service';
 import { SaveState } from '#shared/save-state/save-state';
 
 type Article = KnowledgeBaseArticlePreview;
-export type LikeChange = Pick<Article, 'isLiked' | 'likes'>;
-export type BookmarkChange = Pick<Article, 'isFavorite'>;
+export type MarkChange = Pick<Article, 'isLiked' | 'likes'> | Pick<Article, 'isFavorite'>;
 
 /** Toggles like and bookmark of one article, and reports each change that the backend has stored. */
 export class ArticleMarks {
@@ -15,7 +14,7 @@ export class ArticleMarks {
 
   readonly hasFailed = computed(() => this.liking.hasFailed() || this.bookmarking.hasFailed());
 
-  constructor(private readonly onChange: (change: LikeChange | BookmarkChange) => void) {}
+  constructor(private readonly onChange: (change: MarkChange) => void) {}
 
   toggleLike({ articleId, isLiked, likes }: Article): void {
     void this.liking.run(async () => {

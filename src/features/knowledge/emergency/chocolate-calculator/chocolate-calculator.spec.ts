@@ -51,6 +51,8 @@ describe('chocolate calculator', () => {
         await expect.element(field).toHaveAttribute('aria-invalid', 'true');
         await expect.element(calculate).toBeDisabled();
       }
+      await field.fill('7,5');
+      await expect.element(field).toHaveAccessibleDescription(/for example 12\.5/);
       await field.fill('20');
     }
   });

@@ -158,8 +158,12 @@ export class ChocolateCalculatorComponent extends DialogBase {
     return speciesResourceKey?.toLowerCase() === CANINE_KEY;
   }
 
+  /**
+   * The message shows how to write a fraction. The default one, "without a thousands separator", would
+   * lead an owner who typed 7,5 to type 75.
+   */
   private positiveNumberControl(): FormControl<string> {
-    const validators = [notBlank, AppValidators.isNumber(this.formatService, undefined, 0)];
+    const validators = [notBlank, AppValidators.weight(this.formatService)];
     return new FormControl('', { nonNullable: true, validators });
   }
 }

@@ -74,7 +74,7 @@ export class GoodToKnowArticleChapterComponent {
 
   /** A link that the browser followed by itself would replace the application. */
   protected followLink(event: Event): void {
-    const address = (event.target as Element).closest('a')?.getAttribute('href');
+    const address = (event.target as Element).closest('a, area')?.getAttribute('href');
     if (typeof address !== 'string') return;
     event.preventDefault();
     if (hasHttpProtocol(address)) void this.inAppBrowserService.open(address, '_system');

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, input, model, output, viewChildren } from '@angular/core';
+import { Component, input, linkedSignal, viewChildren } from '@angular/core';
 import type { KnowledgeBaseArticle } from '#core/contracts/knowledge-base-article';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiArticleImageComponent } from '#design-system/article/article-image';
@@ -13,7 +13,7 @@ import { KuiTextComponent } from '#design-system/text/text';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
-import { ArticleMarks, type BookmarkChange, type LikeChange } from '../article-marks';
+import { ArticleMarks, type MarkChange } from '../article-marks';
 import { AllTagsExceptAuthorsPipe, AuthorPipe } from '../article-tag-pipes';
 import { GoodToKnowArticleChapterComponent } from './article-chapter';
 
@@ -40,17 +40,15 @@ import { GoodToKnowArticleChapterComponent } from './article-chapter';
   templateUrl: './article-details.html',
 })
 export class GoodToKnowArticleDetailsComponent extends DialogBase {
-  readonly article = model.required<KnowledgeBaseArticle>();
+  readonly article = input.required<KnowledgeBaseArticle>();
   readonly imageQuality = input(0);
+  /** A callback, not an output: a like can be stored after the dialog has closed. */
+  readonly markChanged = input<(change: MarkChange) => void>();
 
-  readonly liked = output<LikeChange>();
-  readonly bookmarked = output<BookmarkChange>();
-
+  protected readonly shownArticle = linkedSignal(this.article);
   protected readonly chapters = viewChildren(GoodToKnowArticleChapterComponent);
   protected readonly marks = new ArticleMarks((change) => {
-    if (this.destroyRef.destroyed) return;
-    this.article.update((article) => ({ ...article, ...change }));
-    if ('isLiked' in change) this.liked.emit(change);
-    else this.bookmarked.emit(change);
+    this.shownArticle.update((article) => ({ ...article, ...change }));
+    this.markChanged()?.(change);
   });
 }

@@ -2,7 +2,7 @@ import { Component, DestroyRef, inject, input, output } from '@angular/core';
 import type { KnowledgeBaseArticlePreview } from '#core/contracts/knowledge-base-article';
 import { KuiArticleTeaserComponent } from '#design-system/article/article-teaser';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
-import { ArticleMarks, type BookmarkChange, type LikeChange } from '../article-marks';
+import { ArticleMarks, type MarkChange } from '../article-marks';
 import { AllTagsExceptAuthorsPipe } from '../article-tag-pipes';
 
 /** An article in a list. It saves its own like and bookmark, so that a failure shows beside it. */
@@ -36,7 +36,7 @@ export class GoodToKnowArticleTeaserComponent {
   readonly imageQuality = input(0);
 
   readonly pressed = output();
-  readonly changed = output<LikeChange | BookmarkChange>();
+  readonly changed = output<MarkChange>();
 
   protected readonly marks = new ArticleMarks((change) => {
     if (!this.destroyRef.destroyed) this.changed.emit(change);

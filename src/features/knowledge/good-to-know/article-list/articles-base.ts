@@ -11,6 +11,7 @@ import { KuiInfoTextComponent } from '#design-system/info-text/info-text';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
+import type { MarkChange } from '../article-marks';
 import { GoodToKnowArticleTeaserComponent } from './article-teaser';
 
 type Preview = KnowledgeBaseArticlePreview;
@@ -99,7 +100,7 @@ export class GoodToKnowArticlesBaseComponent {
 
   protected async openArticle({ articleId }: Preview): Promise<void> {
     let article: KnowledgeBaseArticle;
-    const dialog = await this.openDialog(
+    await this.openDialog(
       async () => {
         const [file, answer] = await Promise.all([
           import('../article-details/article-details'),
@@ -108,10 +109,12 @@ export class GoodToKnowArticlesBaseComponent {
         article = answer;
         return file.GoodToKnowArticleDetailsComponent;
       },
-      () => ({ article, imageQuality: this.imageQuality }),
+      () => ({
+        article,
+        imageQuality: this.imageQuality,
+        markChanged: (change: MarkChange) => this.updateArticle(articleId, change),
+      }),
     );
-    dialog?.events.liked.subscribe((change) => this.updateArticle(articleId, change));
-    dialog?.events.bookmarked.subscribe((change) => this.updateArticle(articleId, change));
   }
 
   private updateArticle(articleId: string, change: Partial<Preview>): void {

@@ -46,7 +46,7 @@ describe('knowledge base', () => {
     },
   );
 
-  it('takes a failed search for no empty one, and keeps the search over a visit to another tab', async () => {
+  it('reports a failed search, and keeps the search over a visit to another tab', async () => {
     await open();
     await expect.poll(teasers).toHaveLength(10);
     await button('Search').click();
@@ -65,7 +65,7 @@ describe('knowledge base', () => {
     await expect.element(page.getByText('Articles found: 1')).toBeVisible();
   });
 
-  it('changes a bookmark only when it is stored, and lets the list follow the article', async () => {
+  it('changes a like only when it is stored, and lets the list follow the article', async () => {
     await open(() => refuse('like'));
     await expect.poll(teasers).toHaveLength(10);
     const [title] = titles();
@@ -81,6 +81,22 @@ describe('knowledge base', () => {
     await expect.element(inArticle.last()).toHaveAttribute('aria-pressed', 'true');
     await button('Close').click();
     await expect.element(like).toHaveAttribute('aria-pressed', 'true');
+  });
+
+  it('lets the list follow a like that is stored after the article has closed', async () => {
+    await open();
+    await expect.poll(teasers).toHaveLength(10);
+    let store!: () => void;
+    vi.spyOn(TestBed.inject(KnowledgeDbService), 'addLikeAsync').mockReturnValue(
+      new Promise((resolve) => (store = resolve)),
+    );
+    await button(titles()[0] ?? '').click();
+    await page.getByRole('dialog').getByRole('button', { name: /like/i }).first().click();
+    await button('Close').click();
+    store();
+    await expect
+      .element(teaser(0).getByRole('button', { name: /like/i }))
+      .toHaveAttribute('aria-pressed', 'true');
   });
 
   it('takes an article off the saved ones with its bookmark', async () => {
