@@ -1,4 +1,12 @@
-import { computed, DestroyRef, effect, inject, linkedSignal, untracked } from '@angular/core';
+import {
+  computed,
+  DestroyRef,
+  effect,
+  inject,
+  linkedSignal,
+  signal,
+  untracked,
+} from '@angular/core';
 import { defer, type Observable, type Subscription, throwIfEmpty } from 'rxjs';
 import { LoggingService } from '#base/logging-service';
 
@@ -25,12 +33,16 @@ export class LoadedData<T, Key = string> implements LoadState {
     computation: () => undefined,
   });
   private readonly failed = linkedSignal({ source: this.key, computation: () => false });
+  private readonly outdated = signal(false);
   private request?: Subscription;
 
   readonly hasFailed = computed(() => this.failed() && this.value() === undefined);
   readonly isLoading = computed(
     () => this.key() !== null && !this.failed() && this.value() === undefined,
   );
+
+  /** True from `invalidate` until the answer. */
+  readonly isOutdated = this.outdated.asReadonly();
 
   /** Only the signals that `readKey` reads are tracked. It gives null while there is nothing to load. */
   constructor(
@@ -42,6 +54,12 @@ export class LoadedData<T, Key = string> implements LoadState {
       untracked(() => void this.reload());
     });
     this.destroyRef.onDestroy(() => this.request?.unsubscribe());
+  }
+
+  /** Reloads a value that is known to be wrong: it stays until the answer, but a failure drops it. */
+  invalidate(): void {
+    this.outdated.set(true);
+    void this.reload();
   }
 
   /** Resolves when the request has answered, has failed or was replaced. It never rejects. */
@@ -58,11 +76,15 @@ export class LoadedData<T, Key = string> implements LoadState {
         .subscribe({
           next: (value) => {
             if (key === this.key()) this.value.set(value);
+            this.outdated.set(false);
             settled();
           },
           error: (error: unknown) => {
             this.log.warn('not loaded', error);
-            if (key === this.key()) this.failed.set(true);
+            if (key !== this.key()) return;
+            if (this.outdated()) this.value.set(undefined);
+            this.outdated.set(false);
+            this.failed.set(true);
           },
         });
       this.request.add(() => settled());

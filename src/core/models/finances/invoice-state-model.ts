@@ -13,6 +13,8 @@ export class InvoiceStateModel {
   readonly isPaid: boolean;
   readonly isPartlyPaid: boolean;
   readonly hasDunningLevel: boolean;
+  /** Paid online, and not yet booked by the practice. A dunned or partly paid `state` does not tell. */
+  readonly isPaymentPending: boolean;
 
   constructor(
     readonly invoice: InvoiceDto,
@@ -28,5 +30,7 @@ export class InvoiceStateModel {
     this.isPaid = this.isInvoice && paidAmount >= grossAmount;
     this.isPartlyPaid = this.isInvoice && !this.isPaid && paidAmount > 0;
     this.hasDunningLevel = dunningStateOf(invoice) !== undefined;
+    this.isPaymentPending =
+      invoice.alreadyPaidViaKalmio && this.outstandingBalance > 0 && !invoice.canceled;
   }
 }

@@ -1,6 +1,5 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { from, tap } from 'rxjs';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { FinancesService } from '#core/contracts/finances-service';
 import { InvoiceStateChangedEvent } from '#core/models/events/application-events';
@@ -9,18 +8,14 @@ import { LoadedData } from '#shared/loaded-data/loaded-data';
 
 /**
  * The owner's finance documents, reloaded after each payment. The old list stays during the reload, which
- * keeps the scroll position. A failure drops it, because it may show a paid invoice as open.
+ * keeps the scroll position. It may show a paid invoice as open, so screens lock it while it is outdated.
  */
 export function loadFinances(): LoadedData<FinanceListItem[]> {
   const financesService = inject(FinancesService);
-  const finances = new LoadedData<FinanceListItem[]>(() =>
-    from(financesService.getFinancesViewModels()).pipe(
-      tap({ error: () => finances.value.set(undefined) }),
-    ),
-  );
+  const finances = new LoadedData(() => financesService.getFinancesViewModels());
   inject(ApplicationStateService)
     .getObservableEvent(InvoiceStateChangedEvent)
     .pipe(takeUntilDestroyed())
-    .subscribe(() => void finances.reload());
+    .subscribe(() => finances.invalidate());
   return finances;
 }

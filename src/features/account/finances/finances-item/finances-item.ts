@@ -35,6 +35,9 @@ import { loadStatementDetailsDialog } from '../statement-details/load-statement-
       [subTitle]="invoice ? (invoice | invoiceName) : (item().dateForSorting | kalDateFormat: 'L')"
       [icon]="stateInformation().icon"
       [attentionLevel]="stateInformation().attentionLevel"
+      alertLevel="success"
+      alertIcon="invoice-pending"
+      [alertText]="pendingNotice() | translate"
       [buttonLeftText]="payLabel()"
       (pressed)="openDetails()"
       (buttonLeftPressed)="openPayment()"
@@ -72,6 +75,13 @@ export class FinancesItemComponent {
       value: invoice ? Math.abs(invoice.grossAmount) : statement?.balanceCurrent,
       currency: (invoice ?? statement)?.currencyAsIso4217 ?? '',
     };
+  });
+  /** A dunned or partly paid invoice keeps its title after a payment, and would look unpaid. */
+  protected readonly pendingNotice = computed(() => {
+    const version = this.item().invoiceView?.mostRecent;
+    return version?.isPaymentPending && version.state !== InvoiceDisplayState.InvoicePending
+      ? 'kalmio.ui.dashboard.dashboard-finances.finances.invoice-pending'
+      : '';
   });
   protected readonly payLabel = computed(() =>
     this.item().invoiceView?.paymentIsPossible

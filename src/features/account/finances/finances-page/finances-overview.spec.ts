@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import { setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
+import { FinancesService } from '#core/contracts/finances-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { payAtBackend, raiseInvoiceStateChanged } from '../testing/demo-invoices';
 import { FinancesOverviewComponent } from './finances-overview';
@@ -57,6 +58,27 @@ describe('finances page', () => {
     raiseInvoiceStateChanged();
     await expect.poll(() => cards()[0]).toMatch(/^Payment in progress €86.40/);
     expect(cards()).toHaveLength(10);
+  });
+
+  it('locks the outdated list after a payment, then tells that a dunned invoice is being paid', async () => {
+    (await startApp()).show(FinancesOverviewComponent);
+    await expect.poll(cards).toHaveLength(12);
+    await payAtBackend('0266');
+    const service = TestBed.inject(FinancesService);
+    const paid = await service.getFinancesViewModels();
+    let answer!: (items: typeof paid) => void;
+    vi.spyOn(service, 'getFinancesViewModels').mockReturnValue(
+      new Promise((resolve) => (answer = resolve)),
+    );
+    const lockedCards = () => document.querySelectorAll('[inert] > kal-finances-item');
+    raiseInvoiceStateChanged();
+    await expect.poll(lockedCards).toHaveLength(12);
+
+    answer(paid);
+    await expect
+      .poll(() => cards().at(-1))
+      .toMatch(/^Third payment reminder .* Payment in progress/);
+    expect(lockedCards()).toHaveLength(0);
   });
 
   it('shows neither the outdated nor an empty list when the reload fails', async () => {

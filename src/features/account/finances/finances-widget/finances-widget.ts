@@ -14,7 +14,7 @@ const isOpen = ({ invoiceView }: FinanceListItem) =>
   imports: [FinancesItemComponent, LoadedComponent],
   template: `
     <kal-loaded skeleton="tiles" [data]="finances">
-      <div class="flex flex-col gap-2">
+      <div class="flex flex-col gap-2 inert:opacity-50" [inert]="finances.isOutdated()">
         @for (item of openInvoices(); track item.id) {
           <kal-finances-item [item]="item" />
         }

@@ -51,7 +51,7 @@ describe('invoice details', () => {
 
     await setFaults({});
     await page.getByRole('button', { name: 'Try again' }).click();
-    await expect.element(page.getByText('Total amount')).toBeVisible();
+    await expect.element(page.getByText('Payment in progress')).toBeVisible();
     await expect.element(payButton).not.toBeInTheDocument();
   });
 });

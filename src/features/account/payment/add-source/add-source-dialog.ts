@@ -42,6 +42,11 @@ export abstract class AddSourceDialog extends DialogBase {
       !this.saving.isSaving(),
   );
 
+  /** Closed during the save, it could no longer report the new source to its opener. */
+  override close(): void {
+    if (!this.saving.isSaving()) super.close();
+  }
+
   /** Throws a `PaymentRefusal` when the provider does not accept what was entered. */
   protected abstract createAtProvider(
     provider: PaymentProvider,

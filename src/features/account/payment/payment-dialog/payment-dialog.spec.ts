@@ -4,8 +4,10 @@ import type { VeterinarianDto } from '#api/veterinarian';
 import { setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
+import { DialogService } from '#core/contracts/dialog-service';
 import { OnlinePaymentService } from '#core/contracts/online-payment-service';
 import { InvoiceStateChangedEvent } from '#core/models/events/application-events';
+import { DefaultOnlinePaymentService } from '#core/services/online-payment/default-online-payment-service';
 import { findInvoice, payAtBackend } from '../../finances/testing/demo-invoices';
 import { StripeService } from '../provider/stripe-service';
 import { PaymentDialogComponent } from './payment-dialog';
@@ -28,6 +30,18 @@ describe('payment dialog', () => {
       veterinarian: veterinarian && { ...veterinarian, ...practice },
     });
     return { changed, requests };
+  }
+
+  /** Holds back the next payment request until the returned function is called. */
+  function holdPayment(): () => void {
+    const service = TestBed.inject(OnlinePaymentService);
+    let release!: () => void;
+    const released = new Promise<void>((resolve) => (release = resolve));
+    vi.mocked(service.requestOnlinePayment).mockImplementationOnce(async (...request) => {
+      await released;
+      return DefaultOnlinePaymentService.prototype.requestOnlinePayment.apply(service, request);
+    });
+    return release;
   }
 
   async function choose(lastDigits: string): Promise<void> {
@@ -66,13 +80,14 @@ describe('payment dialog', () => {
   it('pays once for a double press, and cannot be left meanwhile', async () => {
     const { changed, requests } = await open();
     await choose('3000');
-    await setFaults({ delay: 400 });
+    const release = holdPayment();
     await expect.element(button('Pay now')).toBeVisible();
     for (const name of ['Pay now', 'Pay now', 'Back', 'Cancel'])
       (button(name).element() as HTMLElement).click();
     await userEvent.keyboard('{Escape}');
     await expect.element(step('Check your payment')).toBeVisible();
 
+    release();
     await expect.element(step('Payment sent')).toBeVisible();
     expect(requests).toHaveBeenCalledOnce();
     expect(changed).not.toHaveBeenCalled();
@@ -86,16 +101,27 @@ describe('payment dialog', () => {
   ])('after "%s" in the authentication shows "%s"', async (answer, title, paid) => {
     await open();
     await choose('3184');
-    // Slow enough for the waiting overlay, which must be gone while the bank asks.
-    await setFaults({ delay: 700 });
+    const release = holdPayment();
     await button('Pay now').click();
     await expect.poll(() => document.querySelector('kui-loading-dialog')).not.toBeNull();
+    release();
     await expect.element(step('Authentication')).toBeVisible();
+    // The waiting overlay would take the focus from the provider's frame.
     expect(document.querySelector('kui-loading-dialog')).toBeNull();
-    await setFaults({});
     await button(answer).click();
     await expect.element(step(title)).toBeVisible();
     expect(await isPaid()).toBe(paid);
+  });
+
+  it('has the lists reloaded when a navigation removes it during the payment', async () => {
+    const { changed } = await open();
+    await choose('4242');
+    const release = holdPayment();
+    await button('Pay now').click();
+    TestBed.inject(DialogService).closeAll();
+    release();
+    await expect.poll(() => changed).toHaveBeenCalledOnce();
+    expect(await isPaid()).toBe(true);
   });
 
   it('ends in the error when the provider’s script does not load', async () => {
@@ -144,6 +170,7 @@ describe('payment dialog', () => {
       requests.mockClear();
       await button('Pay now').click();
       await expect.element(text('can’t be paid online')).toBeVisible();
+      await expect.element(text('earlier attempt may have gone through')).toBeVisible();
       expect(requests).not.toHaveBeenCalled();
       await button('Close').click();
       expect(changed).toHaveBeenCalledOnce();

@@ -81,12 +81,15 @@ export class PaymentDialogComponent extends DialogBase {
   protected readonly title = computed(() => TITLES[this.state()]);
   protected readonly refusal = signal<RefusalReason | undefined>(undefined);
   private wasPaymentRequested = false;
+  private readonly wasAnswerLost = signal(false);
+  /** Without this warning, the failure of a later attempt would read as "still unpaid". */
+  protected readonly mayBePaidAlready = computed(
+    () => this.wasAnswerLost() && ['PaymentError', 'PaymentNotPossible'].includes(this.state()),
+  );
 
   override close(): void {
     if (this.saving.isSaving()) return;
-    if (this.wasPaymentRequested) {
-      this.applicationStateService.raiseEventSpecific(new InvoiceStateChangedEvent());
-    }
+    if (this.wasPaymentRequested) this.announceChange();
     super.close();
   }
 
@@ -103,15 +106,21 @@ export class PaymentDialogComponent extends DialogBase {
     return this.addSource(loadAddCardDialog);
   }
 
-  protected payNow(source: SavedSource): void {
-    void this.saving.run(async () => this.state.set(await this.handlePaymentProcess(source)));
+  protected async payNow(source: SavedSource): Promise<void> {
+    await this.saving.run(async () => this.state.set(await this.handlePaymentProcess(source)));
+    if (this.saving.hasFailed()) this.wasAnswerLost.set(true);
+    // Leaving a pet's page removes all dialogs, without `close`.
+    if (this.destroyRef.destroyed) this.announceChange();
+  }
+
+  private announceChange(): void {
+    this.applicationStateService.raiseEventSpecific(new InvoiceStateChangedEvent());
   }
 
   private async handlePaymentProcess(source: SavedSource): Promise<PaymentDialogState> {
     const { id } = this.invoice();
-    // Only an unanswered request leads to a second attempt, and it may have paid the invoice.
-    if (this.wasPaymentRequested && !(await this.process.isPayable(id)))
-      return 'PaymentNotPossible';
+    // The unanswered request may have paid the invoice.
+    if (this.wasAnswerLost() && !(await this.process.isPayable(id))) return 'PaymentNotPossible';
     this.wasPaymentRequested = true;
     const refusal = await this.process.pay(id, source);
     this.refusal.set(refusal ?? undefined);

@@ -45,6 +45,17 @@ describe('payment sources dialog', () => {
     expect(creditCards).toHaveLength(4);
   });
 
+  it('does not go on listing a removed source when the reload fails', async () => {
+    (await startApp()).openDialog(UserPaymentSourcesDialogComponent);
+    await buttonOf('amex', 'Delete').click();
+    vi.spyOn(TestBed.inject(OnlinePaymentService), 'getOnlinePaymentOptions').mockRejectedValue(
+      new Error('no answer'),
+    );
+    await button('Remove').click();
+    await expect.element(button('Try again')).toBeVisible();
+    expect(box('0002')).toBeUndefined();
+  });
+
   it('does not show empty lists when the sources could not be loaded', async () => {
     const app = await startApp();
     await setFaults(REFUSAL);

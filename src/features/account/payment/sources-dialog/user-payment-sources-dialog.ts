@@ -40,7 +40,7 @@ export class UserPaymentSourcesDialogComponent extends DialogBase {
     this.onlinePaymentService
       .paymentSourceUpdated()
       .pipe(takeUntilDestroyed())
-      .subscribe(() => void this.options.reload());
+      .subscribe(() => this.options.invalidate());
   }
 
   protected onAddDebitCard(): void {
