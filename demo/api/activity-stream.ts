@@ -31,10 +31,10 @@ function streamOf({ world, owner }: { world: World; owner: Owner }): StreamEntry
   }));
 }
 
-function overviewOf(stream: readonly StreamEntry[]): ActivityStreamOverviewModel {
+function overviewOf(owner: Owner, stream: readonly StreamEntry[]): ActivityStreamOverviewModel {
   const now = instant(Date.now());
   return {
-    startUtc: stream.at(-1)?.item.createdUtc ?? now,
+    startUtc: stream.at(-1)?.item.createdUtc ?? owner.profile.registeredUtc,
     endUtc: stream[0]?.item.createdUtc ?? now,
     numberOfTotalItems: stream.length,
   };
@@ -49,7 +49,7 @@ function answerWith(
   return {
     activityStreamItems: items,
     itemsOnPage,
-    overview: overviewOf(stream),
+    overview: overviewOf(owner, stream),
     effectiveFeatures: { featuresPerVet: effectiveFeatures(owner) },
     ...referencesOf(world, owner, items),
   };
@@ -83,7 +83,7 @@ export const activityStream: Operations<ActivityStreamBackendService> = {
   },
   getOverview: {
     endpoint: 'GET /api/activitystream/overview',
-    answer: (request) => overviewOf(streamOf(request)),
+    answer: (request) => overviewOf(request.owner, streamOf(request)),
   },
   getSpecificDataItems: {
     endpoint: 'GET /api/activitystream/items',

@@ -1,4 +1,5 @@
 import { ActivityStreamItemType as Type } from '#core/models/type-identifiers/activity-stream-item-type';
+import { MedicationSourceType } from '#core/models/type-identifiers/medication-source-type';
 import { daysFromNow, instant } from '../world/clock.ts';
 import {
   AssignmentId,
@@ -60,7 +61,14 @@ export function addDemoMoments(world: World): void {
     customDataJson: { entries: [{ assignmentId: AssignmentId.rabiesDone }] },
   });
   moment(Type.VaccinationPlanNeedsApproval, -101, { ...bello, planId: PlanId.vaccination });
-  moment(Type.MedicationReminderCheck, -1, { ...bello, medicationId: MedicationId.painkiller });
+  moment(Type.MedicationReminderCheck, -1, {
+    ...bello,
+    medicationId: MedicationId.painkiller,
+    medicationSourceId: world.medicationSources
+      .of(anna)
+      .find(({ source }) => source.medicationSourceTypeId === MedicationSourceType.UsageInstruction)
+      ?.source.id,
+  });
   moment(Type.MedicationCollectionReminder, -3, {
     ...bello,
     medicationId: MedicationId.antibiotic,

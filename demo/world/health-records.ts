@@ -25,6 +25,7 @@ export function addHealthRecord(
 ): HealthRecordPackage {
   const record: HealthRecordDto = {
     ids: [world.newId()],
+    createdDateTimeUtc: draft.lastDateTimeLocal,
     lastEmployee: null,
     examinations: [],
     imagingDiagnostics: null,

@@ -31,6 +31,8 @@ export interface HealthRecordAttachmentDto {
 export interface HealthRecordDto {
   ids: string[];
   veterinarianId: string;
+  /** Sent with the records of a timeline item. */
+  createdDateTimeUtc?: string;
   /** The clock time at the practice, written as if it were UTC. */
   lastDateTimeLocal: string;
   lastShortReport: string;

@@ -32,3 +32,10 @@ it('adds a page without repeating what is shown', () => {
     effectiveFeatures: { featuresPerVet: { w: [] } },
   });
 });
+
+it('keeps generated entries of the same day, which share the empty id', () => {
+  const generated = [item('', '1', 'birthday'), item('', '1', 'Christmas')];
+  const timeline = new ActivityStreamViewModel(page({}, 'v'), generated);
+  mergeActivityStream(timeline, page({}, 'v'), []);
+  expect(timeline.activityStreamViewItems).toEqual(generated);
+});

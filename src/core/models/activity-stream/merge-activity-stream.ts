@@ -25,6 +25,12 @@ const REFERENCE_MAPS: readonly (keyof ActivityStreamReferences)[] = [
   'referencedAttachedMessages',
 ];
 
+/** Generated entries have no id, so each of them is its own key. */
+function keyOf(entry: ActivityStreamItemViewModel): unknown {
+  const { id, createdUtc } = entry.activityStreamItem;
+  return id ? `${id}_${createdUtc}` : entry;
+}
+
 /** Adds a page to the timeline: known items stay where they are, records are replaced by the page's. */
 export function mergeActivityStream(
   viewModel: ActivityStreamViewModel,
@@ -33,7 +39,7 @@ export function mergeActivityStream(
 ): void {
   const items = mapByKeySelect(
     [...viewModel.activityStreamViewItems, ...newItems],
-    ({ activityStreamItem: { id, createdUtc } }) => `${id}_${createdUtc}`,
+    keyOf,
     (item) => item,
   );
   viewModel.activityStreamViewItems = [...items.values()];
