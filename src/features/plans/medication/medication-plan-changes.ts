@@ -26,7 +26,7 @@ export class MedicationPlanChanges {
       ? this.planService.updateAssignmentPlan(active.id, body, knownData)
       : this.planService.createAssignmentPlan(body, knownData));
     group.addPlan(plan);
-    this.announce(group, [plan], []);
+    this.announce(group, [plan], active ? [active.id] : []);
     return plan;
   }
 
