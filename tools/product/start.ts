@@ -7,11 +7,15 @@ import { freePort } from './free-port.ts';
 const backend = await startDemoServer({ port: await freePort(8001) });
 const port = await freePort(4200);
 
-const application = spawn('ng', ['serve', '--port', String(port)], {
-  env: { ...process.env, DEMO_BACKEND: backend.url, NG_CLI_ANALYTICS: 'false' },
-  stdio: ['ignore', 'pipe', 'inherit'],
-  shell: process.platform === 'win32',
-});
+const application = spawn(
+  'ng',
+  ['serve', '--port', String(port), '--define', 'KAL_SHOWCASE=true'],
+  {
+    env: { ...process.env, DEMO_BACKEND: backend.url, NG_CLI_ANALYTICS: 'false' },
+    stdio: ['ignore', 'pipe', 'inherit'],
+    shell: process.platform === 'win32',
+  },
+);
 application.on('exit', (code) => process.exit(code ?? 1));
 
 let isAnnounced = false;

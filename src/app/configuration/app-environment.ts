@@ -3,6 +3,9 @@ import type { AppEnvironment } from '#base/app-environment';
 import { Culture } from '#base/culture';
 import { deploymentSettings } from './deployment-settings';
 
+/** Defined by `npm start`, which serves a development build but shows the product as owners see it. */
+declare const KAL_SHOWCASE: true | undefined;
+
 /** The configuration of the application. */
 export const appEnvironment: AppEnvironment = {
   API_VERSION: '15',
@@ -19,7 +22,7 @@ export const appEnvironment: AppEnvironment = {
   ],
   FALLBACK_CULTURE: Culture.en_GB,
   IS_CMS_Environment: false,
-  IS_ENVIRONMENT_DEVELOPMENT: isDevMode(),
+  IS_ENVIRONMENT_DEVELOPMENT: isDevMode() && typeof KAL_SHOWCASE === 'undefined',
   RESOURCE_API_PATH: '',
   bingMapsFallbackLocationsPerCulture: {
     [Culture.Development]: { latitude: 51.255206, longitude: 10.144726, zoom: 5 },
