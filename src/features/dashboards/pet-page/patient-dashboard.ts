@@ -29,6 +29,7 @@ import { AppointmentWidgetComponent } from '#features/appointments/widget/appoin
 import { PatientProfileHeaderComponent } from '#features/pets/profile-headers/patient-profile-header';
 import { WeightWidgetComponent } from '#features/pets/weights/weight-widget/weight-widget';
 import { AssignmentWidgetComponent } from '#features/plans/assignment-widget/assignment-widget';
+import { TimelineEntryContainerComponent } from '#features/timeline/container/timeline-entry-container';
 import { HEALTH_PASSPORT, profileMenu, toItemGroups } from './pet-menus';
 
 /** What the page shows of today. */
@@ -52,6 +53,7 @@ export type PatientDashboardFilterGroup = keyof typeof PatientDashboardFilterGro
     KuiPageComponent,
     KuiPageSectionComponent,
     PatientProfileHeaderComponent,
+    TimelineEntryContainerComponent,
     WeightWidgetComponent,
   ],
   templateUrl: './patient-dashboard.html',

@@ -1,0 +1,113 @@
+import { TestBed } from '@angular/core/testing';
+import { page } from 'vitest/browser';
+import { setFaults } from '#api/testing/demo-world';
+import { startApp, type TestApp } from '#app/testing/start-app';
+import { ActivityStreamService } from '#core/contracts/activity-stream-service';
+import { ApplicationStateService } from '#core/contracts/application-state-service';
+import { InvoiceStateChangedEvent } from '#core/models/events/application-events';
+import { TimelineEntryContainerComponent } from './timeline-entry-container';
+
+describe('timeline', () => {
+  const tryAgain = page.getByRole('button', { name: 'Try again' });
+  const cards = () => [...document.querySelectorAll('kui-card, kui-timeline-entry-special')];
+  const texts = () => cards().map(({ textContent }) => textContent ?? '');
+  const spyOnPages = () => vi.spyOn(TestBed.inject(ActivityStreamService), 'getActivities');
+  const showHome = (app: TestApp) =>
+    app.show(TimelineEntryContainerComponent, { timelineType: 'user' });
+  const scrollToEnd = () => document.querySelector('kui-infinite-scroll')?.scrollIntoView();
+  const firstPage = () => expect.poll(() => cards().length).toBeGreaterThan(10);
+  const scrollUntil = (text: string) =>
+    expect.poll(() => (scrollToEnd(), texts().at(-1)), { timeout: 20_000 }).toContain(text);
+
+  it('pages to its end, with the generated entries once and in their places', async () => {
+    showHome(await startApp());
+    const requests = spyOnPages();
+    await firstPage();
+    const [first] = cards();
+    expect(texts().join()).not.toContain('Welcome to the world');
+
+    await scrollUntil('Welcome to the world');
+    const days = texts().map((text) => {
+      const [, day, month, year] = /(\d\d)\/(\d\d)\/(\d{4})/.exec(text) ?? [];
+      return `${year}${month}${day}`;
+    });
+    expect(days).toEqual([...days].sort().reverse());
+    const birthdays = texts().filter((text) => text.includes('Happy birthday, Rex!'));
+    expect(birthdays.length).toBeGreaterThan(1);
+    expect(new Set(birthdays).size).toBe(birthdays.length);
+    expect(cards()[0]).toBe(first);
+    const cursors = requests.mock.calls.map(([, cursor]) => cursor);
+    expect(new Set(cursors).size).toBe(cursors.length);
+  }, 30_000);
+
+  it('ends an empty stream after one request, and still greets', async () => {
+    const app = await startApp('sanne@example.org');
+    const requests = spyOnPages();
+    showHome(app);
+    await firstPage();
+    scrollToEnd();
+    await new Promise((painted) => requestAnimationFrame(() => requestAnimationFrame(painted)));
+    expect(requests).toHaveBeenCalledOnce();
+    expect(document.querySelector('kal-timeline-entry-container [aria-busy=true]')).toBeNull();
+  });
+
+  it('keeps its entries when a page fails, and repeats that page', async () => {
+    showHome(await startApp());
+    await firstPage();
+    const shown = cards();
+    await setFaults({ failingPath: '/api/activitystream', failingStatus: 400 });
+    scrollToEnd();
+    await expect.element(tryAgain).toBeInTheDocument();
+    expect(cards()).toEqual(shown);
+
+    await setFaults({});
+    await tryAgain.click();
+    await expect.poll(() => cards().length).toBeGreaterThan(shown.length);
+    expect(cards()[0]).toBe(shown[0]);
+  });
+
+  it('repeats a failed overview', async () => {
+    const app = await startApp();
+    await setFaults({ failingPath: '/api/activitystream/overview', failingStatus: 400 });
+    showHome(app);
+    await expect.element(tryAgain).toBeVisible();
+    await setFaults({});
+    await tryAgain.click();
+    await firstPage();
+  });
+
+  it('starts over when an invoice has changed', async () => {
+    showHome(await startApp());
+    await firstPage();
+    const [before] = cards();
+    TestBed.inject(ApplicationStateService).raiseEventSpecific(new InvoiceStateChangedEvent());
+    await expect.poll(() => before.isConnected).toBe(false);
+    await firstPage();
+  });
+
+  it('drops the late answer for the pet before', async () => {
+    const app = await startApp();
+    const [bello, mimi] = [await app.patient('Bello'), await app.patient('Mimi')];
+    const service = TestBed.inject(ActivityStreamService);
+    const bellosPage = await service.getActivities(bello.patientId);
+    let answerLate = (): void => undefined;
+    const late = new Promise<typeof bellosPage>(
+      (resolve) => (answerLate = () => resolve(bellosPage)),
+    );
+    spyOnPages().mockReturnValueOnce(late);
+    const timeline = app.show(TimelineEntryContainerComponent, {
+      timelineType: 'patient',
+      patient: bello,
+    });
+    TestBed.tick();
+
+    timeline.setInput('patient', mimi);
+    await scrollUntil('Welcome to the world, Mimi!');
+    const shown = texts();
+    answerLate();
+    await new Promise((painted) => requestAnimationFrame(painted));
+    TestBed.tick();
+    expect(texts()).toEqual(shown);
+    expect(shown.join()).not.toMatch(/Bello|Merry Christmas|Your turn/);
+  });
+});

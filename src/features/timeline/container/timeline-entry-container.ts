@@ -1,0 +1,60 @@
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import type { PatientModel } from '#core/models/patients/patient-model';
+import { KuiInfiniteScrollComponent } from '#design-system/infinite-scroll/infinite-scroll';
+import { LoadedComponent } from '#shared/loaded-data/loaded';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { TimelineEntryComponentsComponent } from '../entry-switch/timeline-entry-components';
+import { type PageRequest, TimelineLoader } from '../loading/timeline-loader';
+import { timelineRevision } from '../loading/timeline-revision';
+import type { TimelineType } from '../timeline-type';
+
+/** The owner's timeline or that of one animal, newest first. It loads more as its end comes into view. */
+@Component({
+  selector: 'kal-timeline-entry-container',
+  imports: [KuiInfiniteScrollComponent, LoadedComponent, TimelineEntryComponentsComponent],
+  providers: [TimelineLoader],
+  template: `
+    <div class="flex flex-col gap-5">
+      @if (pages(); as stream) {
+        <!-- Tracked by identity, because the generated entries share the empty id. -->
+        @for (entry of entries(); track entry) {
+          <kal-timeline-entry-components
+            [timelineType]="timelineType()"
+            [stream]="stream"
+            [activityStreamItemView]="entry"
+          />
+        }
+      }
+      <kal-loaded skeleton="timeline" [data]="nextPage" />
+    </div>
+    <kui-infinite-scroll [itemSource]="entries()" (doInfinite)="loadMoreOnScroll()" />
+  `,
+  host: { class: 'block' },
+})
+export class TimelineEntryContainerComponent {
+  private readonly loader = inject(TimelineLoader);
+  private readonly revision = timelineRevision();
+
+  readonly timelineType = input.required<TimelineType>();
+  readonly patient = input<PatientModel | null>(null);
+
+  /** Starts over with the first page whenever an input or the revision changes. */
+  private readonly request = linkedSignal((): PageRequest => {
+    this.revision();
+    return { timelineType: this.timelineType(), patient: this.patient() };
+  });
+  protected readonly nextPage = new LoadedData(
+    (request: PageRequest) => this.loader.loadNextPage(request),
+    this.request,
+  );
+  protected readonly pages = computed(() => this.nextPage.value() ?? this.request().loaded);
+  protected readonly entries = computed(
+    () => this.pages()?.viewModel.activityStreamViewItems ?? [],
+  );
+
+  /** Does nothing while a page is loading or has failed. */
+  protected loadMoreOnScroll(): void {
+    const loaded = this.nextPage.value();
+    if (loaded && !loaded.isComplete) this.request.update((request) => ({ ...request, loaded }));
+  }
+}

@@ -1,0 +1,108 @@
+import { inject } from '@angular/core';
+import type { AppointmentModel } from '#api/appointment-records';
+import { DateTime } from '#base/dates/date-time';
+import { AppointmentService } from '#core/contracts/appointment-service';
+import { createAppointmentViewModel } from '#core/models/appointments/appointment-view-model';
+import { ActivityStreamItemType as Type } from '#core/models/type-identifiers/activity-stream-item-type';
+import {
+  loadAppointmentDetailsDialog,
+  loadAppointmentProcessDialog,
+} from '#features/plans/appointment-button/appointment-dialogs';
+import type { CardHeader, TimelineCard } from '../../entry-card/timeline-card';
+import { lookUp, TimelineEntryBase } from '../timeline-entry-base';
+
+type Look = Pick<TimelineCard, 'illustration' | 'icon' | 'attentionLevel'> & { headline: string };
+
+const LOOKS: Readonly<Record<string, Look>> = {
+  [Type.AppointmentNew]: {
+    illustration: 'tl-appointment',
+    icon: 'calendar',
+    attentionLevel: 'info',
+    headline: 'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.appointment-new.headline',
+  },
+  [Type.AppointmentUpcoming]: {
+    illustration: 'tl-appointment-reminder',
+    icon: 'bell',
+    attentionLevel: 'urgent',
+    headline:
+      'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.appointment-upcoming.headline',
+  },
+  [Type.AppointmentCanceled]: {
+    illustration: 'tl-cancelled',
+    icon: 'calendar-cancelled',
+    attentionLevel: 'urgent',
+    headline:
+      'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.appointment-canceled.headline',
+  },
+  [Type.AppointmentRescheduled]: {
+    illustration: 'tl-appointment',
+    icon: 'calendar-cancelled',
+    attentionLevel: 'info',
+    headline:
+      'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.appointment-rescheduled.headline',
+  },
+};
+
+/** An appointment was booked, moved or cancelled, or is about to take place. */
+export class AppointmentTimelineEntry extends TimelineEntryBase {
+  private readonly appointmentService = inject(AppointmentService);
+
+  private readonly type = this.item.activityStreamItemTypeId;
+  private readonly appointment = lookUp(
+    this.references.referencedAppointments,
+    this.item.appointmentId,
+  );
+
+  cards(): TimelineCard[] {
+    const look = LOOKS[this.type];
+    const card = { ...look, ...this.header(look), ...this.buttons() };
+    if (this.type !== Type.AppointmentRescheduled) return [card];
+    // The first header names the former time, the second one the new time.
+    const title = formatStart(this.appointment?.rescheduledFromUtc);
+    return [{ ...card, title, subTitle: '', extra: this.header(LOOKS[Type.AppointmentNew]) }];
+  }
+
+  private header({ icon, headline }: Look): CardHeader {
+    const { appointment } = this;
+    return {
+      icon,
+      topTitle: this.translate(headline),
+      title: formatStart(appointment?.startUtc),
+      subTitle: appointment?.category,
+      pressed:
+        appointment &&
+        (() => this.openDialog(loadAppointmentDetailsDialog, () => ({ appointment }))),
+    };
+  }
+
+  private buttons(): Pick<TimelineCard, 'buttonLeft' | 'buttonRight'> {
+    const { appointment } = this;
+    if (!appointment?.reschedulingAllowed || this.type === Type.AppointmentCanceled) return {};
+    return {
+      buttonLeft: {
+        text: 'kalmio.ui.dashboard.appointment.appointment-view-menu.action.reschedule',
+        pressed: () => this.reschedule(appointment),
+      },
+      buttonRight: {
+        text: 'kalmio.ui.dashboard.appointment.appointment-view-menu.action.cancel',
+        pressed: () => this.cancel(appointment),
+      },
+    };
+  }
+
+  private reschedule(appointment: AppointmentModel): void {
+    const reschedule = { appointment, patient: this.patient };
+    void this.openDialog(loadAppointmentProcessDialog, () => ({ reschedule }));
+  }
+
+  private cancel(appointment: AppointmentModel): void {
+    const practice = lookUp(this.references.referencedVeterinarians, appointment.veterinarianId);
+    if (!practice) return;
+    this.appointmentService.cancelAppointmentWithConfirmDialog(
+      createAppointmentViewModel(appointment, this.patient, practice, new Date()),
+    );
+  }
+}
+
+const formatStart = (startUtc: string | null | undefined): string =>
+  startUtc ? new DateTime(startUtc).toLocalizedDateTimeFormat() : '';

@@ -1,0 +1,43 @@
+import { TestBed } from '@angular/core/testing';
+import { DocumentViewerService } from '#core/contracts/document-viewer-service';
+import { startDemoStream } from '../../testing/demo-stream';
+
+describe('invoice entry', () => {
+  it('shows each version as it was, and offers to pay only on the newest', async () => {
+    const { data, item, show } = await startDemoStream();
+    const partlyPaid = item('InvoicePartiallyPaid');
+    const [first] = data.referencedInvoices[partlyPaid.invoiceId ?? ''].all;
+
+    const newest = show(partlyPaid).text();
+    expect(newest).toMatch(/€[\d.]+ of €[\d.]+ paid/);
+    expect(newest).toContain('Pay now');
+    const older = show(item('InvoiceNew', { invoiceId: first.id })).text();
+    expect(older).toContain(
+      `New invoice ¦ €${first.grossAmount.toFixed(2)} ¦ ${first.invoiceNumber}`,
+    );
+    expect(older).not.toContain('Pay now');
+  });
+
+  it('offers no payment at a practice without online payment', async () => {
+    const { data, item, show } = await startDemoStream();
+    data.effectiveFeatures.featuresPerVet = {};
+    expect(show(item('InvoicePartiallyPaid')).text()).not.toContain('Pay now');
+  });
+
+  it('shows a credit as a positive amount', async () => {
+    const { item, show } = await startDemoStream();
+    expect(show(item('InvoiceCredit')).text()).toMatch(/Credit note ¦ €\d/);
+  });
+
+  it('opens the file under the number and date of the invoice', async () => {
+    const { data, item, show } = await startDemoStream();
+    const viewer = vi.spyOn(TestBed.inject(DocumentViewerService), 'show').mockReturnValue();
+    const { mostRecent } = data.referencedInvoices[item('InvoiceNew').invoiceId ?? ''];
+    await show(item('InvoiceNew')).button('Open PDF').click();
+    expect(viewer).toHaveBeenCalledExactlyOnceWith({
+      document: mostRecent.document,
+      title: 'New invoice',
+      filename: expect.stringContaining(`${mostRecent.invoiceNumber} | `),
+    });
+  });
+});

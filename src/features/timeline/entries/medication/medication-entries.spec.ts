@@ -1,0 +1,84 @@
+import { TestBed } from '@angular/core/testing';
+import { page } from 'vitest/browser';
+import { ApplicationStateService } from '#core/contracts/application-state-service';
+import { AssignmentModel } from '#core/models/assignments/assignment-model';
+import {
+  MedicationAssignmentChangedEvent,
+  MedicationPlansUpdatedEvent,
+} from '#core/models/events/application-events';
+import type { KalEvent } from '#core/models/events/kal-event';
+import { type DemoStream, startDemoStream } from '../../testing/demo-stream';
+
+describe('medication entries', () => {
+  function raise(event: KalEvent): void {
+    TestBed.inject(ApplicationStateService).raiseEventSpecific(event);
+    TestBed.tick();
+  }
+  /** Bello's medication of that name. */
+  function newMedication({ data, item }: DemoStream, name: string) {
+    const medications = Object.values(data.referencedMedications);
+    const patientId = item('NewPatientAddedFromVet').patientId;
+    const medication = medications.find(
+      (one) => one.text.startsWith(name) && one.patientId === patientId,
+    );
+    return item('MedicationNew', { medicationId: medication?.id });
+  }
+
+  it.each([
+    ['Amoxicillin', 'Set reminder'],
+    ['Metamizole 500 mg, tablets', 'Edit reminder'],
+    ['Prednisolone', undefined],
+    ['Maropitant', undefined],
+  ])('offer for %s: %s', async (name, button) => {
+    const stream = await startDemoStream();
+    const text = stream.show(newMedication(stream, name)).text();
+    expect(/(Set|Edit) reminder/.exec(text)?.[0]).toBe(button);
+  });
+
+  it('say where a medication was found: the first id of the item decides', async () => {
+    const { data, item, show } = await startDemoStream();
+    const found = item('MedicationNew');
+    const { invoiceId } = item('InvoiceNew');
+    const { healthRecordPackageId } = item('HealthRecordNew');
+    const sent = data.referencedHealthRecordPackages[healthRecordPackageId ?? ''];
+    sent.healthRecordModels = ['2026-05-02T12:00:00Z', '2026-04-30T12:00:00Z'].map(
+      (createdDateTimeUtc) => ({ ...sent.healthRecordModels[0], createdDateTimeUtc }),
+    );
+
+    expect(show(found).text()).toContain('from your veterinary practice: Prescription, dated');
+    expect(show({ ...found, invoiceId }).text()).toMatch(/on invoice \d+-\d+ from/);
+    expect(show({ ...found, invoiceId, healthRecordPackageId }).text()).toContain(
+      'in the treatment at your veterinary practice on 30/04/2026',
+    );
+    const unknownPackage = { ...found, invoiceId, healthRecordPackageId: 'unknown' };
+    expect(show(unknownPackage).text()).not.toContain('We found');
+  });
+
+  it('follow a plan that is deleted elsewhere', async () => {
+    const stream = await startDemoStream();
+    const found = newMedication(stream, 'Metamizole 500 mg, tablets');
+    const card = stream.show(found);
+    const medicationId = found.medicationId ?? '';
+    const archivedPlansIds = stream.data.referencedMedicationPlans[medicationId];
+    raise(new MedicationPlansUpdatedEvent({ medicationId, archivedPlansIds, plansCreated: [] }));
+    expect(card.text()).toContain('Set reminder');
+  });
+
+  it('follow a dose to its new time at the practice, without taking it for given', async () => {
+    const { item, show } = await startDemoStream();
+    const reminder = item('MedicationAssignmentReminder');
+    const card = show(reminder);
+    const assignment = new AssignmentModel({
+      id: reminder.assignmentId ?? '',
+      customUserDateUtc: '2026-01-15T17:45:00.000Z',
+    });
+    raise(new MedicationAssignmentChangedEvent({ assignment }));
+    expect(card.text()).toMatch(/15\/01\/2026 \| 17:45 ¦ .* ¦ Confirm dose/);
+  });
+
+  it('open the reminder check with the plans that the medication has', async () => {
+    const { item, show } = await startDemoStream();
+    await show(item('MedicationReminderCheck')).button('Document').click();
+    await expect.element(page.getByRole('button', { name: 'Edit reminder' })).toBeVisible();
+  });
+});

@@ -1,0 +1,41 @@
+import { DateTime } from '#base/dates/date-time';
+import { loadMedicationPlanDialog } from '#features/plans/medication/medication-dialogs';
+import { isReminderMedicationType } from '#features/plans/medication/medication-types';
+import type { TimelineCard } from '../../entry-card/timeline-card';
+import { medicationOriginText } from './medication-origin';
+import { MEDICATION_LOOK, MedicationTimelineEntryBase } from './medication-timeline-entry-base';
+
+/** The practice has sent a medication. The card says where it was found and offers reminders. */
+export class MedicationNewTimelineEntry extends MedicationTimelineEntryBase {
+  cards(): TimelineCard[] {
+    const { medication } = this;
+    const group = this.medicationPlansGroup();
+    const title = this.translate(
+      'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.medication-new.headline',
+    );
+    if (!medication || !group) return [{ ...MEDICATION_LOOK, title }];
+
+    const offersReminders =
+      isReminderMedicationType(medication.medicationTypeId) && !group.hasCompletedPlan;
+    const reminderButton = {
+      text: group.hasActivePlan
+        ? 'kalmio.ui.medication-reminder.edit-reminder'
+        : 'kalmio.ui.medication-reminder.set-reminder',
+      pressed: () =>
+        this.openDialog(loadMedicationPlanDialog, () => ({ medicationPlansGroup: group })),
+    };
+    return [
+      {
+        ...MEDICATION_LOOK,
+        title,
+        subTitle: medication.text,
+        bodyTitle: new DateTime(medication.treatmentDateUtc).toLocalizedDateTimeFormat(
+          this.veterinarian?.lastKnownTimeZoneIana,
+        ),
+        bodyText: medicationOriginText(this.item, this.references, this.languageService),
+        buttonLeft: offersReminders ? reminderButton : undefined,
+        pressed: this.medicationDetailsOpener(),
+      },
+    ];
+  }
+}

@@ -1,0 +1,60 @@
+import { inject } from '@angular/core';
+import { dateTranslationParameters } from '#base/dates/date-translation-parameters';
+import { FormatService } from '#core/contracts/format-service';
+import {
+  AssignmentStateAttentionLevel,
+  getAssignmentState,
+} from '#features/plans/assignment-state/assignment-states';
+import { markAsDoneOpener } from '#features/plans/mark-as-done/mark-as-done';
+import { loadMedicationAssignmentDetails } from '#features/plans/medication/medication-dialogs';
+import type { TimelineCard } from '../../entry-card/timeline-card';
+import { required } from '../timeline-entry-base';
+import { MEDICATION_LOOK, MedicationTimelineEntryBase } from './medication-timeline-entry-base';
+
+/** One dose is due. The owner confirms it on the card. */
+export class MedicationReminderTimelineEntry extends MedicationTimelineEntryBase {
+  private readonly formatService = inject(FormatService);
+  private readonly markAsDone = markAsDoneOpener();
+
+  cards(): TimelineCard[] {
+    const group = required(this.medicationPlansGroup(), 'medication');
+    const dose = required(group.getAssignment(this.item.assignmentId ?? ''), 'dose');
+    const zone = this.veterinarian?.lastKnownTimeZoneIana;
+    const parameters = [
+      ...dateTranslationParameters('ASSIGNMENT', dose.getAssignmentDateUtc(), zone),
+      {
+        name: 'MEDICATION_NAME_AND_ADMINISTRATION',
+        text: this.formatService.formatMedicationApplicationNoteByMedicationAssignment(dose),
+      },
+    ];
+    return [
+      {
+        ...MEDICATION_LOOK,
+        attentionLevel: AssignmentStateAttentionLevel[getAssignmentState(dose)],
+        topTitle: this.translate(
+          'kalmio.ui.dashboard.assignment-list.assignments.other-day.medication.top-title',
+          parameters,
+        ),
+        title: this.translate(
+          'kalmio.ui.dashboard.assignment-list.assignments.other-day.medication.title',
+          parameters,
+        ),
+        subTitle: this.translate(
+          'kalmio.ui.dashboard.assignment-list.assignments.other-day.medication.sub-title',
+          parameters,
+        ),
+        buttonLeft: {
+          text: dose.isHandled()
+            ? 'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.medication-reminder.edit-medication-administration-button-text'
+            : 'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.medication-reminder.confirm-medication-administration-button-text',
+          pressed: () => this.markAsDone(dose),
+        },
+        pressed: () =>
+          this.openDialog(loadMedicationAssignmentDetails, () => ({
+            assignmentId: dose.id,
+            assignments: group.getAssignments(),
+          })),
+      },
+    ];
+  }
+}

@@ -1,0 +1,67 @@
+import { inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ApplicationStateService } from '#core/contracts/application-state-service';
+import { MedicationPlansUpdatedEvent } from '#core/models/events/application-events';
+import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
+import { isPlanMedicationDetails } from '#core/models/plans/plan-details';
+import { PlanModel } from '#core/models/plans/plan-model';
+import { AssignmentRevision, tracked } from '#features/plans/assignment-changes/tracked';
+import { loadMedicationDetails } from '#features/plans/medication/medication-dialogs';
+import type { TimelineCard } from '../../entry-card/timeline-card';
+import { followTaskChanges } from '../follow-task-changes';
+import { lookUp, TimelineEntryBase, type TimelineEntryContext } from '../timeline-entry-base';
+
+export const MEDICATION_LOOK = {
+  illustration: 'tl-med-prescription',
+  icon: 'medicine',
+  attentionLevel: 'info',
+} as const;
+
+/** An entry about a medication. It holds all plans of that medication and keeps them current. */
+export abstract class MedicationTimelineEntryBase extends TimelineEntryBase {
+  private readonly medicationId = this.medicationIdOfPlan() ?? this.item.medicationId;
+  protected readonly medication = lookUp(this.references.referencedMedications, this.medicationId);
+  private readonly group = this.buildGroup();
+  protected readonly medicationPlansGroup = tracked(() => this.group);
+
+  constructor(context: TimelineEntryContext) {
+    super(context);
+    const { group } = this;
+    if (!group) return;
+    const revision = inject(AssignmentRevision);
+    followTaskChanges(() => group.getAssignments());
+    inject(ApplicationStateService)
+      .getObservableEvent(MedicationPlansUpdatedEvent)
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ eventArgs: { medicationId, archivedPlansIds, plansCreated } }) => {
+        if (medicationId !== this.medicationId) return;
+        for (const id of archivedPlansIds) group.archivePlan(id);
+        for (const plan of plansCreated) group.addPlan(plan);
+        revision.bump();
+      });
+  }
+
+  protected medicationDetailsOpener(): TimelineCard['pressed'] {
+    const medicationPlansGroup = this.group;
+    if (!medicationPlansGroup) return undefined;
+    return () => this.openDialog(loadMedicationDetails, () => ({ medicationPlansGroup }));
+  }
+
+  private medicationIdOfPlan(): string | null | undefined {
+    const plan = lookUp(this.references.referencedPlans, this.item.planId);
+    return plan?.additionalDetails.find(isPlanMedicationDetails)?.medicationId;
+  }
+
+  private buildGroup(): MedicationPlansGroup | undefined {
+    const { referencedMedicationPlans, referencedPlans } = this.references;
+    const planIds = lookUp(referencedMedicationPlans, this.medicationId) ?? [];
+    const plans = planIds.flatMap((id) => lookUp(referencedPlans, id) ?? []);
+    if (plans.length) {
+      return new MedicationPlansGroup(PlanModel.fromPlanModels(plans, this.referenceLists));
+    }
+    const { medication, veterinarian, patient } = this;
+    return (
+      medication && MedicationPlansGroup.createWithReferencedData(medication, veterinarian, patient)
+    );
+  }
+}

@@ -1,0 +1,47 @@
+import type { AssignmentChangeEntry } from '#api/activity-stream-records';
+import { dateTranslationParameters } from '#base/dates/date-translation-parameters';
+import { tracked } from '#features/plans/assignment-changes/tracked';
+import { loadHealthPlanAssignmentDetailDialog } from '#features/plans/load-dialogs';
+import { getPlanOrAssignmentIconName } from '#features/plans/plan-icons';
+import type { TimelineCard } from '../../entry-card/timeline-card';
+import { followTaskChanges } from '../follow-task-changes';
+import { required, type TimelineEntryContext } from '../timeline-entry-base';
+import { PlanTimelineEntryBase } from './plan-timeline-entry-base';
+
+/** The practice has recorded treatments as done. Each of them gets a card. */
+export class TreatmentPlanStatusUpdatedTimelineEntry extends PlanTimelineEntryBase {
+  private readonly plan = required(this.buildPlan(this.item.planId), 'plan');
+  private readonly changedTasks = tracked(() => {
+    const ids = this.listedChanges<AssignmentChangeEntry>().map((change) => change.assignmentId);
+    return this.plan.assignments.filter(({ id }) => ids.includes(id));
+  });
+
+  constructor(context: TimelineEntryContext) {
+    super(context);
+    followTaskChanges(() => this.plan.assignments);
+  }
+
+  cards(): TimelineCard[] {
+    const { plan, patient, veterinarian } = this;
+    return this.changedTasks().map((assignment) => ({
+      illustration: 'tl-plan',
+      icon: getPlanOrAssignmentIconName(assignment),
+      attentionLevel: 'info',
+      topTitle: this.translate(
+        'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.treatment-plan-status-updated.headline',
+      ),
+      title: assignment.name,
+      subTitle: this.translate(
+        'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.treatment-plan-status-updated.body',
+        dateTranslationParameters('PERFORMED', assignment.getPerformedOrAssignmentDateUtc()),
+      ),
+      pressed: () =>
+        this.openDialog(loadHealthPlanAssignmentDetailDialog, () => ({
+          plan,
+          patient,
+          veterinarian,
+          assignment,
+        })),
+    }));
+  }
+}

@@ -1,0 +1,36 @@
+import { Component, computed, input } from '@angular/core';
+import { escapeMarkup } from '#base/escape-markup';
+import { KuiCardComponent } from '#design-system/card/card';
+import { KuiCardFooterContentDirective } from '#design-system/card/card-footer-content';
+import { VeterinarianBarComponent } from '#features/pets/avatar-bars/veterinarian-bar';
+import { DateFormatPipe } from '#shared/pipes/date-format-pipe';
+import type { TimelineEntryBase } from '../entries/timeline-entry-base';
+import type { TimelineCard } from './timeline-card';
+
+/** Shows a card with what all entries share: the date, the animal, the practice and its message. */
+@Component({
+  selector: 'kal-timeline-entry',
+  imports: [
+    DateFormatPipe,
+    KuiCardComponent,
+    KuiCardFooterContentDirective,
+    VeterinarianBarComponent,
+  ],
+  templateUrl: './timeline-entry.html',
+  host: { class: 'block' },
+})
+export class TimelineEntryComponent {
+  readonly entry = input.required<TimelineEntryBase>();
+  readonly card = input.required<TimelineCard>();
+
+  protected readonly escapeMarkup = escapeMarkup;
+
+  protected readonly attachedMessage = computed(
+    () => this.entry().attachedMessage ?? this.card().attachedMessage,
+  );
+  protected readonly list = computed(() => this.card().list ?? []);
+  protected readonly hasBodyContent = computed(() => {
+    const { alertText, bodyTitle, bodyText } = this.card();
+    return !!(alertText || bodyTitle || bodyText || this.attachedMessage() || this.list().length);
+  });
+}
