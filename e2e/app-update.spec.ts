@@ -9,5 +9,5 @@ test('an outdated application leads to the new one, and back', async ({ page }) 
   await expect(page.getByRole('heading', { name: 'Time for an update' })).toBeVisible();
   await expectAccessible(page);
   await page.getByRole('button', { name: 'Later' }).click();
-  await expect(page.getByRole('heading', { name: 'Home' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Today' })).toBeVisible();
 });

@@ -37,11 +37,12 @@ test('an address that leads nowhere offers the way back', async ({ page }) => {
   await page.goto('#/dashboard/patient/no-such-pet');
   await expect(page.getByRole('heading', { name: /couldn’t find this page/ })).toBeVisible();
   await page.getByRole('button', { name: 'Go to the home page' }).click();
-  await expect(page.getByRole('heading', { name: 'Home' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Today' })).toBeVisible();
 });
 
 test('calls that fail together leave dialogs that can all be closed', async ({ page }) => {
   await logIn(page);
+  await waitForIdleTime(page);
   await setFaults(page, { failingPath: '/api/*', failingStatus: 500 });
   await page.evaluate(() => (location.hash = '#/error'));
   await page.getByRole('button', { name: 'Go to the home page' }).click();
@@ -51,7 +52,7 @@ test('calls that fail together leave dialogs that can all be closed', async ({ p
   while ((await dialogs.count()) > 0) await dialogs.last().getByRole('button').last().click();
   await setFaults(page, {});
   await page.getByRole('button', { name: 'Go to the home page' }).click();
-  await expect(page.getByRole('heading', { name: 'Home' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Today' })).toBeVisible();
 });
 
 test('a slow backend is waited for in sight', async ({ page }) => {
@@ -59,7 +60,7 @@ test('a slow backend is waited for in sight', async ({ page }) => {
   await setFaults(page, { delay: 1000 });
   await page.reload();
   await expect(page.getByRole('status')).toHaveText('Loading…');
-  await expect(page.getByRole('heading', { name: 'Home' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Today' })).toBeVisible();
   await expect(page.getByRole('status')).toHaveCount(0);
 });
 
@@ -69,7 +70,7 @@ test('a lost connection leaves the page in view, and says so', async ({ page, co
   await context.setOffline(true);
   await page.evaluate(() => (location.hash = '#/dashboard/help'));
   await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
-  await expect(page.getByRole('heading', { name: 'Home' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Today' })).toBeVisible();
   await expect(page).toHaveURL(/#\/dashboard\/user-dashboard$/);
 
   await context.setOffline(false);
@@ -105,4 +106,5 @@ test('a start without the code of any page says so once, in the owner’s langua
   await page.goto('#/signin/login');
   await expect(page.getByText('check your internet connection')).toBeVisible();
   expect(attempts).toBe(2);
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
 });

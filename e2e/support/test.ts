@@ -2,16 +2,20 @@ import { AxeBuilder } from '@axe-core/playwright';
 import { expect, type Page, test as base } from '@playwright/test';
 import { DEMO_PASSWORD } from '../../demo/data/owners.ts';
 import type { Faults } from '../../demo/world/faults.ts';
+import { skipIntroduction } from './skip-introduction.ts';
 
 const API_VERSION = { 'api-version': '15' };
 
 /** A test with application and data to itself. Whatever the page complains about fails it. */
-export const test = base.extend({
+export const test = base.extend<{ showsIntroduction: boolean }>({
+  /** Every test is a new device, on which the slides would cover home. */
+  showsIntroduction: [false, { option: true }],
   // eslint-disable-next-line no-empty-pattern -- the test tool reads the names in the pattern
   baseURL: async ({}, use, { testId, retry }) => {
     await use(`${process.env['PRODUCT_URL']}/worlds/${testId}-${retry}/`);
   },
-  page: async ({ page }, use) => {
+  page: async ({ page, showsIntroduction }, use) => {
+    if (!showsIntroduction) await skipIntroduction(page);
     const complaints: string[] = [];
     page.on('pageerror', (error) => complaints.push(error.message));
     page.on('console', (message) => {

@@ -12,6 +12,7 @@ import { measurePdf } from './pdf.ts';
 import { measurePastDoses } from './past-doses.ts';
 import { measureMedication } from './medication.ts';
 import { measurePetPage } from './pet-page.ts';
+import { measureTimeline } from './timeline.ts';
 
 /** One line of the report. */
 export interface Measurement {
@@ -35,6 +36,7 @@ const measurements = [
   await measurePdf(browser, server.url),
   ...(await measureMedication(browser, server.url)),
   ...(await measureBooking(browser, server.url)),
+  await measureTimeline(browser, server.url),
   await measureManyCards(browser),
   await measureEmergencyPage(browser, server.url),
 ];

@@ -5,12 +5,15 @@ import type { Measurement } from './bench.ts';
 
 interface Chunk {
   readonly entryPoint?: string;
+  readonly inputs: Readonly<Record<string, unknown>>;
   readonly imports: readonly { readonly path: string; readonly kind: string }[];
 }
 
 const APPLICATION = 'dist';
 /** What the browser must have before the login page shows. */
 const FIRST_SCREEN = ['src/main.ts', 'src/features/account-access/login/login-page.ts'];
+/** Home's own code. The timeline lies in chunks of its own, because other pages use it too. */
+const IS_OF_HOME = /^src\/features\/(dashboards\/home|timeline)\//;
 const IS_PAGE = /^src\/(app|features)\//;
 
 const kilobytes = (file: string): number =>
@@ -47,6 +50,14 @@ export function measureBundles(): Measurement[] {
       value: [...needed].reduce((sum, file) => sum + kilobytes(file), 0),
       unit: 'kB',
       limit: 130,
+    },
+    {
+      what: 'home with its timeline (Brotli)',
+      value: chunks
+        .filter(([, { inputs }]) => Object.keys(inputs).some((input) => IS_OF_HOME.test(input)))
+        .reduce((sum, [file]) => sum + kilobytes(file), 0),
+      unit: 'kB',
+      limit: 30,
     },
     {
       what: `heaviest page, ${pages[0].name.split('/').pop()} (Brotli)`,

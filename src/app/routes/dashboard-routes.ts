@@ -7,18 +7,23 @@ import { SelfCheckInRoutePaths } from '#core/route-paths/self-check-in-route-pat
 import { TimelineRoutePaths } from '#core/route-paths/timeline-route-paths';
 import { logoutGuard } from '../guards/logout-guard';
 import { coming } from '../pages/coming-page-route';
+import { featureScreenInformationResolver } from '../resolvers/feature-screen-information-resolver';
 import { patientResolver } from '../resolvers/patient-resolver';
 import {
   anonymousVeterinarianResolver,
   veterinarianResolver,
 } from '../resolvers/veterinarian-resolvers';
 
-const HOME = 'kalmio.ui.dashboard.menu.bottom.user-dashboard';
-
 const { TimelineDetail, TimelineDetailId, TimelineDetailGroupId } = TimelineRoutePaths;
 const { MakeAppointment, ForVet, VetIdParam, ForExternalVetId } = AppointmentRoutePaths;
 const { externalVeterinarianIdParam, veterinarianBranchParam } = AccountRoutePaths;
 const atExternalVet = `${MakeAppointment}/${ForExternalVetId}/:${externalVeterinarianIdParam}`;
+const timelineDetail = `${TimelineDetail}/:${TimelineDetailId}`;
+
+const loadTimelineDetail = () =>
+  import('#features/timeline/reduced-page/timeline-reduced').then(
+    (file) => file.TimelineReducedComponent,
+  );
 
 const appointmentPage = {
   title: 'kalmio.ui.dashboard.menu.bottom.appointments',
@@ -34,10 +39,19 @@ const routes: Routes = [
   { path: DashboardRoutePaths.Logout, canActivate: [logoutGuard], children: [] },
   {
     path: DashboardRoutePaths.UserDashboard,
+    title: 'kalmio.ui.dashboard.menu.bottom.user-dashboard',
     children: [
-      coming('', HOME, { pathMatch: 'full' }),
-      coming(`${TimelineDetail}/:${TimelineDetailId}`, HOME),
-      coming(`${TimelineDetail}/:${TimelineDetailId}/:${TimelineDetailGroupId}`, HOME),
+      {
+        path: '',
+        pathMatch: 'full',
+        loadComponent: () =>
+          import('#features/dashboards/home/user-dashboard').then(
+            (file) => file.UserDashboardComponent,
+          ),
+        resolve: { featureScreenInformation: featureScreenInformationResolver },
+      },
+      { path: timelineDetail, loadComponent: loadTimelineDetail },
+      { path: `${timelineDetail}/:${TimelineDetailGroupId}`, loadComponent: loadTimelineDetail },
     ],
   },
   {
