@@ -276,7 +276,14 @@
           const button = document.createElement('button');
           button.type = 'button';
           button.textContent = name;
-          Object.assign(button.style, { display: 'block', width: '100%', padding: '0.75rem' });
+          Object.assign(button.style, {
+            display: 'block',
+            width: '100%',
+            padding: '0.75rem 1rem',
+            borderBottom: '1px solid #8884',
+            textAlign: 'start',
+            cursor: 'pointer',
+          });
           button.addEventListener('click', () => {
             input.value = name;
             list.replaceChildren();

@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import type { VeterinarianDto, VeterinarianListDto } from '#api/veterinarian';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
+import { KuiDividerLineComponent } from '#design-system/divider-line/divider-line';
 import { KuiHeadlineComponent } from '#design-system/headline/headline';
 import { KuiPageComponent } from '#design-system/page/page';
 import { KuiPageSectionComponent } from '#design-system/page/page-section';
@@ -15,6 +16,7 @@ import { loadPracticeProfileDialog } from '../profile/load-practice-profile-dial
 @Component({
   selector: 'kal-veterinarian-overview',
   imports: [
+    KuiDividerLineComponent,
     KuiHeadlineComponent,
     KuiPageComponent,
     KuiPageSectionComponent,

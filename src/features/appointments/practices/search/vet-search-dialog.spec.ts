@@ -1,7 +1,7 @@
 import type { Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { of, Subject } from 'rxjs';
-import { page, userEvent } from 'vitest/browser';
+import { page } from 'vitest/browser';
 import type { AddressDto } from '#api/shared-records';
 import { setFaults } from '#api/testing/demo-world';
 import type { VeterinarianDto } from '#api/veterinarian';
@@ -24,8 +24,8 @@ const pins = () => all('kal-bing-map button[aria-label]');
 const tiles = () => all('kui-tile').map((tile) => tile.textContent.trim());
 
 async function expectFound(names: string[]): Promise<void> {
-  await expect.poll(tiles, { timeout: 10_000 }).toEqual(names);
-  await expect.poll(() => pins().map((pin) => pin.ariaLabel), { timeout: 10_000 }).toEqual(names);
+  await expect.poll(tiles).toEqual(names);
+  await expect.poll(() => pins().map((pin) => pin.ariaLabel)).toEqual(names);
 }
 
 async function start(providers: Provider[] = [DEMO_MAP]) {
@@ -49,7 +49,7 @@ async function pickPlace(name: string): Promise<void> {
         await placeField.fill(name.slice(0, 3));
         return page.getByRole('button', { name, exact: true }).query();
       },
-      { interval: 300, timeout: 10_000 },
+      { interval: 300 },
     )
     .not.toBeNull();
   await page.getByRole('button', { name, exact: true }).click();
@@ -69,8 +69,11 @@ describe('practice search', () => {
     await expect.element(placeField).toHaveValue('');
 
     searches.mockClear();
-    page.getByRole('slider').element().focus();
-    await userEvent.keyboard('{ArrowRight}{End}');
+    const slider = page.getByRole('slider').element();
+    for (const value of ['25', '100']) {
+      Object.assign(slider, { value }).dispatchEvent(new Event('input'));
+      TestBed.tick();
+    }
     await expectFound([...NEAR_HOME, ...IN_LONDON.toReversed()]);
     expect(searches).toHaveBeenCalledOnce();
   });
