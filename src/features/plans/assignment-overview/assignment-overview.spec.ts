@@ -99,12 +99,14 @@ describe('tasks page', () => {
     const count = Number(/\d+/.exec(tab('Past').element().textContent)?.[0]);
     await expect.poll(() => cardTexts(LIST).join()).toContain(day(-1));
     expect(cardTexts(LIST).length).toBeLessThan(count);
-    await expect
-      .poll(() => {
-        document.querySelector(LIST)?.scrollIntoView({ block: 'end' });
-        return cardTexts(LIST).length;
-      })
-      .toBe(count);
+    for (let drawn = 0; drawn < count; drawn = cardTexts(LIST).length) {
+      await expect
+        .poll(() => {
+          document.querySelector(LIST)?.scrollIntoView({ block: 'end' });
+          return cardTexts(LIST).length;
+        })
+        .toBeGreaterThan(drawn);
+    }
   });
 
   it('reloads when an appointment has changed in an unknown way', async () => {

@@ -5,6 +5,7 @@ import { formatShortTime } from '#base/dates/format-date';
 import { setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
+import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import { firstAssignmentOf } from '#core/models/assignments/assignment-list-item';
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 import {
@@ -202,11 +203,16 @@ describe('task without its plan', () => {
   it('raises the event for a change that succeeds after closing', async () => {
     const { assignment, close, changes } = await openTodaysDressing();
     await editButton('Still to do').click();
-    await setFaults({ delay: 500 });
+    const answer = Promise.withResolvers<undefined>();
+    vi.spyOn(TestBed.inject(MedicationPlanService), 'performAssignment').mockReturnValue(
+      answer.promise,
+    );
     await button('Not done').click();
     await userEvent.keyboard('{Escape}');
     close();
+    await expect.element(dialog('Home care task')).not.toBeInTheDocument();
     expect(changes).toEqual([]);
+    answer.resolve(undefined);
     await expect.poll(() => changes).toEqual([assignment]);
   });
 });
