@@ -27,7 +27,7 @@ export interface UserDto extends UserUpdateModel {
   background: ImageDto | null;
 }
 
-type NotificationTopic =
+export type NotificationTopic =
   | 'Appointments'
   | 'Finances'
   | 'OnlinePayment'

@@ -87,7 +87,14 @@ const routes: Routes = [
         (file) => file.EmergencyOverviewComponent,
       ),
   },
-  coming(DashboardRoutePaths.Account, 'kalmio.ui.dashboard.menu.bottom.account'),
+  {
+    path: DashboardRoutePaths.Account,
+    title: 'kalmio.ui.dashboard.menu.bottom.account',
+    loadComponent: () =>
+      import('#features/account/settings/account-page/account-page').then(
+        (file) => file.AccountPageComponent,
+      ),
+  },
   {
     path: DashboardRoutePaths.Help,
     title: 'kalmio.ui.dashboard.help-page.headline',

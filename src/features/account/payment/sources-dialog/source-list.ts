@@ -1,19 +1,11 @@
 import { Component, computed, input, output } from '@angular/core';
-import { escapeMarkup } from '#base/escape-markup';
 import { KuiHeadlineComponent } from '#design-system/headline/headline';
 import { KuiInfoBoxComponent } from '#design-system/info-box/info-box';
 import { KuiTextComponent } from '#design-system/text/text';
 import { TranslatePipe } from '#i18n/translate-pipe';
-import { CreditCardPipe, DebitCardPipe } from '#shared/pipes/payment-source-pipes';
-import { idOf, isCard, type SavedSource } from '../saved-sources';
+import type { SavedSource } from '../saved-sources';
+import { toSourceEntry } from '../source-entry';
 import { SourceDetailsComponent } from './source-details';
-
-function toEntry(source: SavedSource) {
-  const [title, number] = isCard(source)
-    ? [source.brand, new CreditCardPipe().transform(source)]
-    : [source.billingDetails?.name ?? '', new DebitCardPipe().transform(source)];
-  return { id: idOf(source), source, title, body: escapeMarkup(number) };
-}
 
 /** The saved sources of one kind. */
 @Component({
@@ -62,5 +54,5 @@ export class SourceListComponent {
   readonly deletePressed = output<SavedSource>();
   readonly favoritePressed = output<SavedSource>();
 
-  protected readonly entries = computed(() => this.sources().map(toEntry));
+  protected readonly entries = computed(() => this.sources().map(toSourceEntry));
 }

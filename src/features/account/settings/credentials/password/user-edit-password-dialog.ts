@@ -1,0 +1,66 @@
+import { Component, inject, signal, viewChild } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import type { PasswordUpdateResponseModel } from '#api/account';
+import { AccountService } from '#core/contracts/account-service';
+import { CommonService } from '#core/contracts/common-service';
+import { UserService } from '#core/contracts/user-service';
+import { KuiDialogComponent } from '#design-system/dialog/dialog';
+import { DialogBase } from '#shared/dialog-base/dialog-base';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { failIfRefused, RefusalComponent } from '../refusal';
+import { UserPasswordFormComponent } from './user-password-form';
+
+const REFUSALS: Record<keyof PasswordUpdateResponseModel, string> = {
+  passwordInvalid: 'kalmio.ui.dashboard-account.account-update-password.errors.passwordinvalid',
+  newPasswordInvalid:
+    'kalmio.ui.dashboard-account.account-update-password.errors.newpasswordinvalid',
+};
+
+/** Changes the password. The session goes on. */
+@Component({
+  selector: 'kal-user-edit-password-dialog',
+  imports: [KuiDialogComponent, RefusalComponent, UserPasswordFormComponent],
+  template: `
+    <kui-dialog
+      navigationIcon="close"
+      title="kalmio.ui.dashboard-account.account-update-password-modal.headline"
+      actionButton="kalmio.ui.dashboard-account.account-update-password-modal.buttons.done"
+      [actionButtonDisabled]="!isValid() || saving.isSaving()"
+      (navigationButtonPressed)="close()"
+      (actionButtonPressed)="onSaveData()"
+    >
+      @if (saving.hasFailed()) {
+        <kal-refusal class="mb-5" [error]="saving.error()" />
+      }
+      <kal-user-password-form
+        [passwordRules]="rules.value()"
+        [username]="user()?.email ?? ''"
+        (validChange)="isValid.set($event)"
+        (keyup.enter)="enterPressed($event)"
+      />
+    </kui-dialog>
+  `,
+})
+export class UserEditPasswordDialogComponent extends DialogBase {
+  private readonly accountService = inject(AccountService);
+  private readonly commonService = inject(CommonService);
+
+  private readonly form = viewChild.required(UserPasswordFormComponent);
+
+  protected readonly user = toSignal(inject(UserService).onUserUpdate());
+  protected readonly rules = new LoadedData(() => this.commonService.onPasswordRules());
+  protected readonly isValid = signal(false);
+
+  /** Enter in a field saves; on an eye button it only reveals the password. */
+  protected enterPressed({ target }: Event): void {
+    if (target instanceof HTMLInputElement) this.onSaveData();
+  }
+
+  protected onSaveData(): void {
+    if (!this.isValid()) return;
+    const { oldPassword, newPassword } = this.form().getUpdateModel();
+    void this.closeAfter(() =>
+      this.accountService.updatePassword(oldPassword, newPassword).pipe(failIfRefused(REFUSALS)),
+    );
+  }
+}

@@ -1,0 +1,65 @@
+import { Component, inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { AccountService, type ConnectedDevice } from '#core/contracts/account-service';
+import { LoginService } from '#core/contracts/login-service';
+import { KuiDialogComponent } from '#design-system/dialog/dialog';
+import { DialogBase } from '#shared/dialog-base/dialog-base';
+import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { LoadedComponent } from '#shared/loaded-data/loaded';
+import { SavingFailedComponent } from '#shared/save-state/saving-failed';
+import { AccountLastSessionsShowComponent } from './account-last-sessions-show';
+import { deviceName, isThisDevice, loadConnectedDevices } from './connected-devices';
+
+/** Ends the sessions of the owner's devices. Ending this device's session logs the owner out. */
+@Component({
+  selector: 'kal-user-edit-active-sessions-dialog',
+  imports: [
+    AccountLastSessionsShowComponent,
+    KuiDialogComponent,
+    LoadedComponent,
+    SavingFailedComponent,
+  ],
+  template: `
+    <kui-dialog
+      navigationIcon="close"
+      title="kalmio.ui.dashboard-account.account-connected-devices-edit-modal.headline"
+      (navigationButtonPressed)="close()"
+    >
+      @if (saving.hasFailed()) {
+        <kal-saving-failed class="mb-5" />
+      }
+      <kal-loaded [data]="devices">
+        @if (devices.value(); as devices) {
+          <kal-account-last-sessions-show
+            removable
+            [connectedDevices]="devices"
+            (removePressed)="onRemoveSession($event)"
+          />
+        }
+      </kal-loaded>
+    </kui-dialog>
+  `,
+})
+export class UserEditActiveSessionsDialogComponent extends DialogBase {
+  private readonly accountService = inject(AccountService);
+  private readonly loginService = inject(LoginService);
+  private readonly openDialog = dialogOpener();
+
+  protected readonly devices = loadConnectedDevices();
+
+  protected async onRemoveSession(device: ConnectedDevice): Promise<void> {
+    if (this.saving.isSaving()) return;
+    const question = await this.openDialog(
+      () => import('./remove-device-dialog').then((file) => file.RemoveDeviceDialogComponent),
+      () => ({ deviceName: deviceName(device) }),
+    );
+    question?.events.confirmPressed.subscribe(
+      () => void this.saving.run(() => this.remove(device)),
+    );
+  }
+
+  private async remove(device: ConnectedDevice): Promise<void> {
+    await firstValueFrom(this.accountService.removeConnectedDevice(device.token.id));
+    if (isThisDevice(device)) await this.loginService.logoutUser(false, false);
+  }
+}

@@ -1,0 +1,49 @@
+import { Component, inject, viewChild } from '@angular/core';
+import { UserService } from '#core/contracts/user-service';
+import { KuiDialogComponent } from '#design-system/dialog/dialog';
+import { DialogBase } from '#shared/dialog-base/dialog-base';
+import { LoadedComponent } from '#shared/loaded-data/loaded';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { SavingFailedComponent } from '#shared/save-state/saving-failed';
+import { UserNotificationSettingsFormComponent } from './user-notification-settings-form';
+
+/** Edits which events reach the owner by e-mail and by push notification. */
+@Component({
+  selector: 'kal-user-edit-notification-settings-dialog',
+  imports: [
+    KuiDialogComponent,
+    LoadedComponent,
+    SavingFailedComponent,
+    UserNotificationSettingsFormComponent,
+  ],
+  template: `
+    <kui-dialog
+      navigationIcon="close"
+      title="kalmio.ui.dashboard-account.account-edit-notification-settings-modal.headline"
+      actionButton="kalmio.ui.dashboard-account.account-edit-notification-settings-modal.buttons.save"
+      [actionButtonDisabled]="!settings.value() || saving.isSaving()"
+      (navigationButtonPressed)="close()"
+      (actionButtonPressed)="onSaveData()"
+    >
+      @if (saving.hasFailed()) {
+        <kal-saving-failed class="mb-5" />
+      }
+      <kal-loaded [data]="settings">
+        @if (settings.value(); as settings) {
+          <kal-user-notification-settings-form [notificationSettings]="settings" />
+        }
+      </kal-loaded>
+    </kui-dialog>
+  `,
+})
+export class UserEditNotificationSettingsDialogComponent extends DialogBase {
+  private readonly userService = inject(UserService);
+
+  private readonly form = viewChild.required(UserNotificationSettingsFormComponent);
+
+  protected readonly settings = new LoadedData(() => this.userService.getUserSettings());
+
+  protected onSaveData(): void {
+    void this.closeAfter(() => this.userService.saveUserSettings(this.form().getUpdateModel()));
+  }
+}

@@ -1,0 +1,51 @@
+import { Component, inject, linkedSignal } from '@angular/core';
+import { UserService } from '#core/contracts/user-service';
+import { KuiDialogComponent } from '#design-system/dialog/dialog';
+import { KuiHeadlineComponent } from '#design-system/headline/headline';
+import { KuiTabButtonComponent } from '#design-system/tab-button/tab-button';
+import { KuiTabButtonGroupComponent } from '#design-system/tab-button/tab-button-group';
+import { DialogBase } from '#shared/dialog-base/dialog-base';
+import { LoadedComponent } from '#shared/loaded-data/loaded';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { SavingFailedComponent } from '#shared/save-state/saving-failed';
+
+const SCHEMES = [
+  { darkTheme: false, label: 'kalmio.ui.dashboard-account.account-theme-edit.pick-light' },
+  { darkTheme: null, label: 'kalmio.ui.dashboard-account.account-theme-edit.pick-default' },
+  { darkTheme: true, label: 'kalmio.ui.dashboard-account.account-theme-edit.pick-dark' },
+];
+
+/** Stores the colour scheme in the profile. The user service applies it once that has succeeded. */
+@Component({
+  selector: 'kal-user-edit-color-theme-dialog',
+  imports: [
+    KuiDialogComponent,
+    KuiHeadlineComponent,
+    KuiTabButtonComponent,
+    KuiTabButtonGroupComponent,
+    LoadedComponent,
+    SavingFailedComponent,
+  ],
+  templateUrl: './user-edit-color-theme-dialog.html',
+})
+export class UserEditColorThemeDialogComponent extends DialogBase {
+  private readonly userService = inject(UserService);
+
+  protected readonly schemes = SCHEMES;
+  protected readonly user = new LoadedData(() => this.userService.getUser());
+  protected readonly $selected = linkedSignal(() => {
+    const stored = this.user.value()?.darkTheme ?? null;
+    return SCHEMES.findIndex(({ darkTheme }) => darkTheme === stored);
+  });
+
+  protected onSelectedButtonChanged(index: unknown): void {
+    this.$selected.set(Number(index));
+  }
+
+  protected onSaveData(): void {
+    const user = this.user.value();
+    if (!user) return;
+    const { darkTheme } = SCHEMES[this.$selected()];
+    void this.closeAfter(() => this.userService.updateUser({ ...user, darkTheme }));
+  }
+}
