@@ -1,6 +1,7 @@
 import { chromium } from '@playwright/test';
 import { startDemoServer } from '../../demo/server.ts';
 import { findChromium } from '../product/chromium.ts';
+import { measureAccountPage } from './account-page.ts';
 import { measureAssignmentLists } from './assignment-lists.ts';
 import { measureBooking } from './booking.ts';
 import { measureBundles } from './bundle-sizes.ts';
@@ -39,6 +40,7 @@ const measurements = [
   await measureTimeline(browser, server.url),
   await measureManyCards(browser),
   await measureEmergencyPage(browser, server.url),
+  await measureAccountPage(browser, server.url),
 ];
 
 await browser.close();

@@ -1,0 +1,100 @@
+import { TestBed } from '@angular/core/testing';
+import { page, userEvent } from 'vitest/browser';
+import { logIn, readLink, setFaults } from '#api/testing/demo-world';
+import { startApp } from '#app/testing/start-app';
+import { AccountService } from '#core/contracts/account-service';
+import { dialog, NOT_SAVED, refuse, saveButton } from '../testing/account-screen';
+import { UserEditEmailDialogComponent } from './email/user-edit-email-dialog';
+import { UserEditPasswordDialogComponent } from './password/user-edit-password-dialog';
+
+const field = (name: string) => dialog.getByRole('textbox', { name, exact: true });
+const alerts = () =>
+  dialog
+    .getByRole('alert')
+    .elements()
+    .map(({ textContent }) => textContent.trim());
+
+describe('e-mail dialog', () => {
+  it('keeps the address after a refusal or failure, and sends it once without blanks', async () => {
+    (await startApp()).openDialog(UserEditEmailDialogComponent);
+    const updateEmail = vi.spyOn(TestBed.inject(AccountService), 'updateEmail');
+    await expect.element(field('Current e-mail address')).toHaveValue('anna@example.org');
+    await expect.element(saveButton).toBeDisabled();
+
+    await field('New e-mail address').fill('jonas@example.org');
+    await saveButton.click();
+    await expect.poll(alerts).toEqual(['There’s already an account with this e-mail address.']);
+
+    await field('New e-mail address').fill('  anna.new@example.org ');
+    await refuse('/api/account/update-email');
+    await saveButton.click();
+    await expect.poll(alerts).toEqual([NOT_SAVED]);
+
+    await setFaults({ delay: 100 });
+    updateEmail.mockClear();
+    await field('New e-mail address').click();
+    await userEvent.keyboard('{Enter}{Enter}');
+    await expect.element(dialog).not.toBeInTheDocument();
+    expect(updateEmail.mock.calls).toEqual([['anna.new@example.org']]);
+    expect(await readLink('anna.new@example.org')).not.toBe('');
+  });
+});
+
+describe('password dialog', () => {
+  async function open(failingPath = ''): Promise<void> {
+    const app = await startApp();
+    await refuse(failingPath);
+    app.openDialog(UserEditPasswordDialogComponent);
+  }
+
+  async function type(current: string, chosen: string): Promise<void> {
+    await field('Current password').fill(current);
+    await field('New password').fill(chosen);
+    await field('Repeat new password').fill(chosen);
+  }
+
+  it('takes only a repeated password of a valid length, and sends it as typed', async () => {
+    await open();
+    await type('Pfote-2026', 'x');
+    await expect.element(saveButton).toBeDisabled();
+    await type('Pfote-2026', ' Tatze-2027 ');
+    await expect.element(saveButton).toBeEnabled();
+    await field('New password').fill('Tatze-2028');
+    await expect.element(saveButton).toBeDisabled();
+
+    await field('New password').fill(' Tatze-2027 ');
+    await saveButton.click();
+    await expect.element(dialog).not.toBeInTheDocument();
+    expect(await logIn('anna@example.org', ' Tatze-2027 ')).toBeTruthy();
+  });
+
+  it('leaves the length to the backend without the rules, and shows each refusal', async () => {
+    await open('/api/common/password-rules');
+    await type('wrong', 'x');
+    await saveButton.click();
+    await expect
+      .poll(alerts)
+      .toEqual([
+        'The current password isn’t correct.',
+        'The new password doesn’t meet the requirements. Please choose another one.',
+      ]);
+  });
+
+  it('reports a refusal that arrives after the dialog was closed', async () => {
+    await open();
+    await type('wrong', 'Tatze-2027');
+    await setFaults({ delay: 200 });
+    await userEvent.keyboard('{Enter}{Escape}');
+    await expect
+      .element(page.getByRole('dialog', { name: 'Sorry, that didn’t work' }))
+      .toBeVisible();
+  });
+
+  it('reveals one field at a time', async () => {
+    await open();
+    await dialog.getByRole('button', { name: /^Show/ }).nth(1).click();
+    await expect.element(field('New password')).toHaveAttribute('type', 'text');
+    await expect.element(field('Current password')).toHaveAttribute('type', 'password');
+    await expect.element(field('Repeat new password')).toHaveAttribute('type', 'password');
+  });
+});

@@ -1,0 +1,43 @@
+import { type Locator, page } from 'vitest/browser';
+import { setFaults } from '#api/testing/demo-world';
+import { startApp } from '#app/testing/start-app';
+
+export const NOT_SAVED = 'We couldn’t save this. Please try again.';
+
+export const dialog = page.getByRole('dialog').last();
+export const saveButton = dialog.getByRole('button', { name: 'Save' });
+
+export const refuse = (failingPath: string) => setFaults({ failingPath, failingStatus: 400 });
+
+/** Opens the account page, with the requests to one path refused if it is given. */
+export async function openAccountPage(failingPath = ''): Promise<void> {
+  const app = await startApp();
+  await app.openPage('/dashboard/help');
+  await refuse(failingPath);
+  await app.openPage('/dashboard/account');
+}
+
+const panelButtons = (name: string) =>
+  page.getByRole('main').getByRole('group', { name, exact: true }).getByRole('button');
+
+/** Expands a panel and gives it. */
+export async function expandPanel(name: string): Promise<Locator> {
+  const toggle = panelButtons(name).last();
+  await toggle.click();
+  const panel = toggle.element().closest('kui-accordion-item');
+  if (!panel) throw new Error(`There is no panel called ${name}`);
+  panel.setAttribute('data-testid', name);
+  return page.getByTestId(name);
+}
+
+export const editPanel = (name: string) => panelButtons(name).first().click();
+
+/** The yes-or-no rows of a panel that read "No", each with the headline above it. */
+export function switchedOff(panel: Locator): string[] {
+  let headline = '';
+  return [...panel.element().querySelectorAll('kui-headline, kal-state-row')].flatMap((row) => {
+    const text = row.textContent.trim();
+    if (row.matches('kui-headline')) headline = `${text}: `;
+    return row.querySelector('[aria-label="No"]') ? headline + text : [];
+  });
+}
