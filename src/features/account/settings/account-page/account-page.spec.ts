@@ -16,6 +16,8 @@ import {
 } from '../testing/account-screen';
 
 describe('account page', () => {
+  const doneButton = dialog.getByRole('button', { name: 'Done' });
+
   it.each([
     ['/api/user/address', 'Address', '12 Orchard Road'],
     ['/api/user/features', 'Features', 'Park Veterinary Practice'],
@@ -44,7 +46,7 @@ describe('account page', () => {
     await setFaults({});
     await editPanel('Personal details');
     await dialog.getByRole('textbox', { name: 'First name' }).fill('Annie');
-    await saveButton.click();
+    await doneButton.click();
     await expect.element(panel.getByText('Annie')).toBeVisible();
     await expect.element(page.getByRole('heading', { name: /^Annie /, level: 1 })).toBeVisible();
   });
@@ -56,7 +58,7 @@ describe('account page', () => {
     const street = dialog.getByRole('textbox', { name: 'Street and house number' });
     await expect.element(street).toHaveValue('12 Orchard Road');
     await street.fill('3 Mill Lane');
-    await saveButton.click();
+    await doneButton.click();
     await expect.element(panel.getByText('3 Mill Lane')).toBeVisible();
   });
 

@@ -1,5 +1,7 @@
 import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
 import { page, userEvent } from 'vitest/browser';
+import type { PasswordUpdateResponseModel } from '#api/account';
 import { logIn, readLink, setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { AccountService } from '#core/contracts/account-service';
@@ -83,8 +85,11 @@ describe('password dialog', () => {
   it('reports a refusal that arrives after the dialog was closed', async () => {
     await open();
     await type('wrong', 'Tatze-2027');
-    await setFaults({ delay: 200 });
+    const answer = new Subject<PasswordUpdateResponseModel>();
+    vi.spyOn(TestBed.inject(AccountService), 'updatePassword').mockReturnValue(answer);
     await userEvent.keyboard('{Enter}{Escape}');
+    await expect.element(dialog).not.toBeInTheDocument();
+    answer.next({ passwordInvalid: true, newPasswordInvalid: false });
     await expect
       .element(page.getByRole('dialog', { name: 'Sorry, that didn’t work' }))
       .toBeVisible();
