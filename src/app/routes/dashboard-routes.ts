@@ -6,7 +6,6 @@ import { DashboardRoutePaths } from '#core/route-paths/dashboard-route-paths';
 import { SelfCheckInRoutePaths } from '#core/route-paths/self-check-in-route-paths';
 import { TimelineRoutePaths } from '#core/route-paths/timeline-route-paths';
 import { logoutGuard } from '../guards/logout-guard';
-import { coming } from '../pages/coming-page-route';
 import { featureScreenInformationResolver } from '../resolvers/feature-screen-information-resolver';
 import { patientResolver } from '../resolvers/patient-resolver';
 import {
