@@ -40,7 +40,7 @@ const measurements = [
   await measureTimeline(browser, server.url),
   await measureManyCards(browser),
   await measureEmergencyPage(browser, server.url),
-  await measureAccountPage(browser, server.url),
+  ...(await measureAccountPage(browser, server.url)),
 ];
 
 await browser.close();

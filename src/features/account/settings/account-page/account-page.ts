@@ -1,11 +1,13 @@
 import { Component, inject } from '@angular/core';
-import { filter, type Observable, skip } from 'rxjs';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { animationFrames, delay, filter, map, type Observable, skip, take } from 'rxjs';
 import { notNull } from '#base/presence';
 import { CommonService } from '#core/contracts/common-service';
 import { OnlinePaymentService } from '#core/contracts/online-payment-service';
 import { UserService } from '#core/contracts/user-service';
 import { KuiAccordionComponent } from '#design-system/accordion/accordion';
 import { KuiAccordionItemComponent } from '#design-system/accordion/accordion-item';
+import { KuiLoadingDataComponent } from '#design-system/loading-data/loading-data';
 import { KuiPageSectionComponent } from '#design-system/page/page-section';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
@@ -44,6 +46,7 @@ const fromNowOn = <T>(stream$: Observable<T | null>) => stream$.pipe(skip(1), fi
     AccountTermsOfUseShowComponent,
     KuiAccordionComponent,
     KuiAccordionItemComponent,
+    KuiLoadingDataComponent,
     KuiPageSectionComponent,
     KuiTextBlockComponent,
     LoadedComponent,
@@ -62,6 +65,14 @@ export class AccountPageComponent {
 
   protected readonly openDialog = dialogOpener();
   protected readonly dialogs = ACCOUNT_DIALOGS;
+  /** The panels follow the header by a frame: built together, they delay a phone's answer to the tap. */
+  protected readonly hasPainted = toSignal(
+    animationFrames().pipe(
+      take(1),
+      delay(0),
+      map(() => true),
+    ),
+  );
 
   protected readonly user = loadAndFollow(
     () => this.userService.getUser(),
