@@ -9,10 +9,12 @@ export async function measureEmergencyPage(browser: Browser, url: string): Promi
   const page = await openPhone(browser, url);
   await page.setViewportSize({ width: 1280, height: 900 });
   const value = await medianOf(async () => {
+    // The first tap after the start counts: a later one finds everything compiled and cached.
     await page.goto('#/dashboard/animals');
+    await page.reload();
     const entry = page.getByRole('navigation').getByText('Emergency');
     return timeTap(entry, 'kal-emergency-overview kui-button', SLOW_ANSWER);
   });
   await page.close();
-  return { what: 'emergency page after the tap', value, unit: 'ms', limit: 200 };
+  return { what: 'emergency page after the first tap', value, unit: 'ms', limit: 200 };
 }

@@ -5,6 +5,7 @@ import { AppointmentRoutePaths } from '#core/route-paths/appointment-route-paths
 import { DashboardRoutePaths } from '#core/route-paths/dashboard-route-paths';
 import { SelfCheckInRoutePaths } from '#core/route-paths/self-check-in-route-paths';
 import { TimelineRoutePaths } from '#core/route-paths/timeline-route-paths';
+import { EmergencyOverviewComponent } from '#features/knowledge/emergency/overview/emergency-overview';
 import { logoutGuard } from '../guards/logout-guard';
 import { featureScreenInformationResolver } from '../resolvers/feature-screen-information-resolver';
 import { patientResolver } from '../resolvers/patient-resolver';
@@ -81,10 +82,8 @@ const routes: Routes = [
   {
     path: DashboardRoutePaths.Emergency,
     title: 'kalmio.ui.dashboard.menu.bottom.emergency',
-    loadComponent: () =>
-      import('#features/knowledge/emergency/overview/emergency-overview').then(
-        (file) => file.EmergencyOverviewComponent,
-      ),
+    // Not lazy: in an emergency the page must not wait for its code, or for a connection.
+    component: EmergencyOverviewComponent,
   },
   {
     path: DashboardRoutePaths.Account,
