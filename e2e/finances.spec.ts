@@ -6,6 +6,16 @@ const press = (page: Page, name: string) =>
   dialog(page).getByRole('button', { name, exact: true }).click();
 const card = (page: Page, text: string) =>
   page.locator('kal-finances-item').filter({ hasText: text });
+const field = (page: Page, name: string) => dialog(page).getByRole('textbox', { name });
+
+async function fillHolder(page: Page, nameLabel: string, name: string): Promise<void> {
+  await field(page, nameLabel).fill(name);
+  await field(page, 'Street and house number').fill('12 Orchard Road');
+  await field(page, 'Postcode').fill('BN1 4GH');
+  await field(page, 'Town or city').fill('Brighton');
+  await field(page, 'Country').click();
+  await dialog(page).getByText('United Kingdom').click();
+}
 
 test.beforeEach(async ({ page }) => {
   await logIn(page);
@@ -45,16 +55,10 @@ test('an owner adds a card while paying, and pays with it', async ({ page }) => 
     .locator('section', { hasText: 'Cards' })
     .getByRole('button', { name: 'Add' })
     .click();
-  const field = (name: string) => dialog(page).getByRole('textbox', { name });
-  await field('Name on card').fill('Anna Whitfield');
-  await field('Street and house number').fill('12 Orchard Road');
-  await field('Postcode').fill('BN1 4GH');
-  await field('Town or city').fill('Brighton');
-  await field('Country').click();
-  await dialog(page).getByText('United Kingdom').click();
-  await field('Card number').fill('5555 5555 5555 4444');
-  await field('Expiry').fill('12 / 60');
-  await field('Security code').fill('123');
+  await fillHolder(page, 'Name on card', 'Anna Whitfield');
+  await field(page, 'Card number').fill('5555 5555 5555 4444');
+  await field(page, 'Expiry').fill('12 / 60');
+  await field(page, 'Security code').fill('123');
   await expectAccessible(page);
   await press(page, 'Done');
 
@@ -74,4 +78,40 @@ test('an owner reads a statement and opens its PDF', async ({ page }) => {
   );
   await press(page, 'Open PDF');
   await expect(page.getByText('Statement of account')).toBeAttached();
+});
+
+test('an owner adds a bank account as her favourite, removes a card, and pays from home', async ({
+  page,
+}) => {
+  await page.goto('#/dashboard/account');
+  await page.getByRole('group', { name: 'Payment methods' }).getByRole('button').first().click();
+  await dialog(page).getByRole('button', { name: 'Add' }).first().click();
+  await fillHolder(page, 'Account holder', 'Ada Byron');
+  await field(page, 'IBAN').fill('NL91 ABNA 0417 1643 00');
+  await press(page, 'Done');
+
+  const source = (name: string) => dialog(page).getByRole('group', { name });
+  await source('Ada Byron').getByRole('button', { name: 'Show more' }).click();
+  await press(page, 'Set as default');
+  await expect(
+    dialog(page).locator('kui-info-box', { hasText: '4300' }).locator('use[href$="star"]'),
+  ).toBeAttached();
+  await expectAccessible(page);
+  await source('amex').getByRole('button', { name: 'Delete' }).click();
+  await press(page, 'Remove');
+  await expect(source('visa').first()).toBeVisible();
+  await expect(source('amex')).toBeHidden();
+  await press(page, 'Close');
+
+  await page.goto('#/dashboard/user-dashboard');
+  await page.getByRole('main').getByRole('button', { name: 'Finances' }).click();
+  await card(page, '-0266').getByRole('button', { name: 'Pay now' }).click();
+  await expect(dialog(page).getByRole('radio', { name: /4300/ })).toBeChecked();
+  await press(page, 'Next');
+  await expect(dialog(page)).toContainText('you authorise Park Veterinary Practice');
+  await press(page, 'Pay now');
+  await expect(dialog(page)).toContainText('Thank you!');
+  await press(page, 'Close');
+  await expect(card(page, '-0266')).toBeHidden();
+  await expect(card(page, '-0431')).toBeVisible();
 });
