@@ -9,6 +9,7 @@ import { KuiPageSectionComponent } from '#design-system/page/page-section';
 import { FinancesWidgetComponent } from '#features/account/finances/finances-widget/finances-widget';
 import { AppointmentWidgetComponent } from '#features/appointments/widget/appointment-widget';
 import { AssignmentWidgetComponent } from '#features/plans/assignment-widget/assignment-widget';
+import { followCheckInLinks } from '#features/practice-links/self-check-in/follow-check-in-links';
 import { TimelineEntryContainerComponent } from '#features/timeline/container/timeline-entry-container';
 import { introductionOpener } from './introduction-opener';
 
@@ -42,10 +43,19 @@ export class UserDashboardComponent implements OnInit {
   protected readonly $appointmentListItemsCount = signal(0);
   protected readonly $financesListItemsCount = signal(0);
 
+  private introductionOpened?: Promise<void>;
+
+  constructor() {
+    // At the reception the check-in must not end up beneath the slides.
+    followCheckInLinks({ after: () => this.introductionOpened });
+  }
+
   ngOnInit(): void {
     const seen = this.featureScreenInformation();
     if (seen && !seen.hasSeenCurrentScreen) {
-      void this.openIntroduction(seen.hasSeenAnyScreen ? 'updateOnly' : 'general');
+      this.introductionOpened = this.openIntroduction(
+        seen.hasSeenAnyScreen ? 'updateOnly' : 'general',
+      );
     }
   }
 

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, type Params } from '@angular/router';
-import { catchError, EMPTY, forkJoin, type Observable, switchMap } from 'rxjs';
+import { catchError, delayWhen, EMPTY, forkJoin, type Observable, switchMap } from 'rxjs';
 import { LoggingService } from '#base/logging-service';
 import { PatientService } from '#core/contracts/patient-service';
 import { SelfCheckInService } from '#core/contracts/self-check-in-service';
@@ -16,8 +16,11 @@ const loadDialog = () =>
     (file) => file.SelfCheckInProcessDialogComponent,
   );
 
-/** For the home page: opens the owner's check-in whenever the page's address asks for it. */
-export function followCheckInLinks(): void {
+/**
+ * For the home page: opens the owner's check-in whenever the page's address asks for it, but not
+ * before the promise of `after` has resolved.
+ */
+export function followCheckInLinks({ after }: { after: () => Promise<void> | undefined }): void {
   const veterinarianService = inject(VeterinarianService);
   const selfCheckInService = inject(SelfCheckInService);
   const patientService = inject(PatientService);
@@ -42,6 +45,7 @@ export function followCheckInLinks(): void {
       return EMPTY;
     }
     return load(vetId).pipe(
+      delayWhen(async () => after()),
       switchMap(({ state, veterinarian, ...owner }) => {
         if (!state.isActive) return EMPTY;
         if (!veterinarian) throw new Error('practice not found');
