@@ -18,7 +18,7 @@ import {
 } from '../../testing/newcomer-forms';
 import { AppointmentProcessExternalDialogComponent } from './appointment-process-external-dialog';
 
-describe('reservation of a newcomer', { timeout: 60_000 }, () => {
+describe('reservation of a newcomer', () => {
   const RESERVE = '/api/appointments/reserve';
   const reserved = text('Your appointment is reserved');
   const completed = text('Almost there');
@@ -72,10 +72,7 @@ describe('reservation of a newcomer', { timeout: 60_000 }, () => {
     const send = vi.spyOn(service(), 'reserveAppointment');
     await chooseTime();
     await expect.element(text('back-to-back appointments')).toBeVisible();
-    await setFaults({ delay: 400 });
     await button('Reserve').click();
-    await expect.element(back).toBeDisabled();
-    await expect.element(head('Date and time')).toBeDisabled();
     // The practice is in London, the test in Los Angeles.
     await expect.element(page.getByText(/is holding .* at (09|1\d):\d\d/)).toBeVisible();
     await expect
@@ -84,7 +81,6 @@ describe('reservation of a newcomer', { timeout: 60_000 }, () => {
     // Two employees are free, with two slots each.
     expect(new Set(send.mock.calls[0][2].map(({ slotId }) => slotId)).size).toBe(4);
 
-    await setFaults({});
     await button('Create account').click();
     await fillPerson();
     await next.click();
@@ -144,6 +140,8 @@ describe('reservation of a newcomer', { timeout: 60_000 }, () => {
     await head('Date and time').click();
     await next.click();
     await button('Reserve').click();
+    await expect.element(back).toBeDisabled();
+    await expect.element(head('Date and time')).toBeDisabled();
     expect(send).not.toHaveBeenCalled();
     cancellation.next();
     await expect.element(reserved).toBeVisible();

@@ -18,7 +18,7 @@ import {
 } from '../../testing/newcomer-forms';
 import { SelfCheckInWithRegistrationProcessDialogComponent } from './self-check-in-with-registration-process-dialog';
 
-describe('check-in of a newcomer', { timeout: 60_000 }, () => {
+describe('check-in of a newcomer', () => {
   const inUse = text('There is already an account');
   const noAccount = toggle('Check in without an account');
 
@@ -71,6 +71,22 @@ describe('check-in of a newcomer', { timeout: 60_000 }, () => {
         },
       ],
     ]);
+  });
+
+  it('says when page or dialog cannot be loaded, and loads them on request', async () => {
+    const app = await startApp(null);
+    await setFaults({ failingPath: '/api/self-check-in/is-active', failingStatus: 503 });
+    await app.openPage('/signin/self-check-in-start/park-vets');
+    await expect.element(button('Try again')).toBeVisible();
+    await expect.element(text('isn’t available')).not.toBeInTheDocument();
+
+    await setFaults({ failingPath: '/api/common/reference-data', failingStatus: 503 });
+    await button('Try again').click();
+    await button('Check in without logging in').click();
+    await expect.element(text('We couldn’t load this')).toBeVisible();
+    await setFaults({});
+    await button('Try again').click();
+    await expect.element(button('1 animal')).toBeVisible();
   });
 
   it('keeps everything typed when the language changes', async () => {

@@ -41,7 +41,7 @@ const loadGuestDialog = () =>
           (ownerPressed)="continueRegistered()"
           (newcomerPressed)="openSelfCheckInRegistrationDialog()"
         />
-      } @else {
+      } @else if (isAvailable.value() === false) {
         <kal-result-panel
           headline="kalmio.ui.account.self-check-in-not-available.headline"
           [text]="

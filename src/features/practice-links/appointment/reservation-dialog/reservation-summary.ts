@@ -11,7 +11,7 @@ import type { Reservation } from './reservation';
 
 /** The step in which the chosen time is reserved: its summary, the wait, and the outcome. */
 @Component({
-  selector: 'kal-appointment-reservation-step',
+  selector: 'kal-appointment-reservation-summary',
   imports: [
     AppointmentProcessConnectingComponent,
     ComesIntoViewDirective,
@@ -47,7 +47,7 @@ import type { Reservation } from './reservation';
   `,
   host: { class: 'flex flex-col gap-5', 'aria-live': 'polite' },
 })
-export class AppointmentReservationStepComponent {
+export class AppointmentReservationSummaryComponent {
   readonly reservation = input.required<Reservation>();
   readonly veterinarian = input.required<VeterinarianDto>();
   readonly date = input.required<Date>();

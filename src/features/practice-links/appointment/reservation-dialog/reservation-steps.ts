@@ -1,0 +1,214 @@
+import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
+import { type Observable, switchMap } from 'rxjs';
+import type { TermsOfUse } from '#api/terms-of-use';
+import type { VeterinarianDto } from '#api/veterinarian';
+import { DateFormats } from '#base/dates/date-formats';
+import { AccountService } from '#core/contracts/account-service';
+import { type AppointmentOptions, AppointmentService } from '#core/contracts/appointment-service';
+import { KuiAlertComponent } from '#design-system/alert/alert';
+import { KuiAppointmentsCalendarComponent } from '#design-system/appointments-calendar/appointments-calendar';
+import { KuiProgressAccordionComponent } from '#design-system/progress-accordion/progress-accordion';
+import { KuiProgressAccordionItemComponent } from '#design-system/progress-accordion/progress-accordion-item';
+import { versionsOf } from '#features/account-access/terms-of-use/accepted-versions';
+import { TermsOfUseComponent } from '#features/account-access/terms-of-use/terms-of-use';
+import { AppointmentProcessConnectingComponent } from '#features/appointments/connecting/appointment-process-connecting';
+import { joinPatientNames } from '#features/appointments/join-patient-names';
+import { AppointmentReasonComponent } from '#features/appointments/reason/appointment-reason';
+import { AppointmentReasonStepComponent } from '#features/appointments/reason/appointment-reason-step';
+import { SlotChoice } from '#features/appointments/timeslots/slot-choice';
+import { preloadEndDate } from '#features/appointments/timeslots/slot-period';
+import { TranslatePipe } from '#i18n/translate-pipe';
+import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { DateFormatPipe } from '#shared/pipes/date-format-pipe';
+import { SaveState } from '#shared/save-state/save-state';
+import { SavingFailedComponent } from '#shared/save-state/saving-failed';
+import { EnterEmailAndPasswordComponent } from '../../newcomer-steps/enter-email-and-password';
+import { Newcomer, type NewcomerEntries } from '../../newcomer-steps/newcomer';
+import { NewcomerPatientDataComponent } from '../../newcomer-steps/patient-data';
+import { NewcomerPersonalDataComponent } from '../../newcomer-steps/personal-data';
+import { PickNumberOfPatientsComponent } from '../../newcomer-steps/pick-number-of-patients';
+import { RegistrationStartedComponent } from '../../outcome/registration-started';
+import { type HeldReservation, Reservation } from './reservation';
+import { AppointmentReservationSummaryComponent } from './reservation-summary';
+import {
+  COMPLETED_TEXTS,
+  EMAIL_IN_USE,
+  NUMBER_TEXTS,
+  RESERVATION_EXPIRED,
+} from './reservation-texts';
+
+const Step = {
+  Number: 1,
+  Reason: 2,
+  Time: 3,
+  Reservation: 4,
+  Person: 5,
+  Patients: 6,
+  Email: 7,
+  Terms: 8,
+  Completed: 9,
+} as const;
+
+/** A newcomer reserves a time and registers. The link in the welcome e-mail books the appointment. */
+@Component({
+  selector: 'kal-reservation-steps',
+  imports: [
+    AppointmentProcessConnectingComponent,
+    AppointmentReasonComponent,
+    AppointmentReasonStepComponent,
+    AppointmentReservationSummaryComponent,
+    ComesIntoViewDirective,
+    DateFormatPipe,
+    EnterEmailAndPasswordComponent,
+    KuiAlertComponent,
+    KuiAppointmentsCalendarComponent,
+    KuiProgressAccordionComponent,
+    KuiProgressAccordionItemComponent,
+    NewcomerPatientDataComponent,
+    NewcomerPersonalDataComponent,
+    PickNumberOfPatientsComponent,
+    RegistrationStartedComponent,
+    SavingFailedComponent,
+    TermsOfUseComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './reservation-steps.html',
+})
+export class ReservationStepsComponent {
+  private readonly appointmentService = inject(AppointmentService);
+  private readonly accountService = inject(AccountService);
+
+  readonly veterinarian = input.required<VeterinarianDto>();
+
+  readonly closePressed = output();
+
+  protected readonly Step = Step;
+  protected readonly nextLabel = 'kalmio.ui.shared.kal.kal-modal.buttons.next';
+  protected readonly backLabel = 'kalmio.ui.shared.kal.kal-modal.buttons.back';
+  protected readonly numberTexts = NUMBER_TEXTS;
+  protected readonly completedTexts = COMPLETED_TEXTS;
+  protected readonly slotFormat = DateFormats.dateTimeAlt;
+
+  protected readonly options = new LoadedData(
+    (practice: VeterinarianDto) => this.loadOptions(practice),
+    this.veterinarian,
+  );
+
+  protected readonly $currentStepIndex = signal<number>(Step.Number);
+  protected readonly newcomer = new Newcomer();
+  protected readonly slotChoice = new SlotChoice(
+    this.options.value,
+    () => this.options.value()?.timeSlots,
+    this.newcomer.numberOfPatients,
+  );
+  protected readonly reservation = new Reservation();
+  private readonly cancelling = new SaveState();
+  /** The registration. Its step shows the wait itself. */
+  protected readonly saving = new SaveState({ overlay: false });
+
+  /** The personal data outlasts a change of reservation, and so do the lists of its forms. */
+  protected readonly firstReservation = linkedSignal<
+    HeldReservation | null,
+    HeldReservation | null
+  >({
+    source: this.reservation.current,
+    computation: (current, previous) => previous?.value ?? current,
+  });
+  /** The agreement and the expiry belong to one reservation. */
+  protected readonly agreedTerms = linkedSignal({
+    source: this.reservation.current,
+    computation: (): TermsOfUse | null => null,
+  });
+  protected readonly $reservationExpired = linkedSignal({
+    source: this.reservation.current,
+    computation: () => false,
+  });
+
+  protected readonly isBusy = computed(
+    () =>
+      this.reservation.reserving.isSaving() || this.cancelling.isSaving() || this.saving.isSaving(),
+  );
+  protected readonly areHeadsLocked = computed(
+    () => this.isBusy() || this.options.isLoading() || this.$currentStepIndex() === Step.Completed,
+  );
+  /** Why the backend has refused the registration, as long as that still holds. */
+  protected readonly refusals = computed(() => [
+    ...(this.newcomer.isEmailInUse() ? [EMAIL_IN_USE] : []),
+    ...(this.$reservationExpired() ? [RESERVATION_EXPIRED] : []),
+  ]);
+  protected readonly patientNames = computed(() =>
+    joinPatientNames(this.newcomer.patients() ?? []),
+  );
+
+  /** The steps before the reservation decide what is reserved, so opening one gives the time back. */
+  protected openStep(step: number): void {
+    if (step < Step.Reservation) void this.cancelReservation();
+    this.reservation.reserving.clearFailure();
+    this.saving.clearFailure();
+    this.$currentStepIndex.set(step);
+  }
+
+  protected reserveCurrentAppointment(): void {
+    const [entry, optionsId] = [this.slotChoice.chosenSlot(), this.options.value()?.requestId];
+    if (entry && optionsId) void this.reservation.reserve(this.veterinarian().id, optionsId, entry);
+  }
+
+  protected async cancelReservationAndStepBackward(): Promise<void> {
+    if (await this.cancelling.run(() => this.cancelReservation())) this.openStep(Step.Time);
+  }
+
+  protected stepBackwardToEmail(): void {
+    this.newcomer.refusedEmail.set(null);
+    this.$reservationExpired.set(false);
+    this.openStep(Step.Email);
+  }
+
+  protected startAppointmentRegistration(): void {
+    const [entries, reservation] = [this.newcomer.entries(), this.reservation.current()];
+    if (!entries || !reservation) return;
+    void this.saving.run(() => this.register(entries, reservation));
+  }
+
+  private async register(entries: NewcomerEntries, reservation: HeldReservation): Promise<void> {
+    const versions = versionsOf(this.agreedTerms());
+    if (!versions) throw new Error('terms of use missing');
+    const { success, emailAlreadyInUse, reservationExpired } =
+      await this.accountService.initiateRegistrationFromAppointmentReservation(
+        entries.email,
+        entries.password,
+        entries.userCoreData,
+        entries.addressData,
+        entries.patients,
+        reservation.savedReservationsId,
+        this.veterinarian().id,
+        versions.eula,
+        versions.privacyPolicy,
+      );
+    this.newcomer.refusedEmail.set(emailAlreadyInUse ? entries.email : null);
+    this.$reservationExpired.set(reservationExpired);
+    if (success) this.$currentStepIndex.set(Step.Completed);
+    else if (!emailAlreadyInUse && !reservationExpired) throw new Error('registration refused');
+  }
+
+  /** The forms for the animals and the login go with the reservation. */
+  private cancelReservation(): Promise<void> {
+    this.newcomer.patients.set(null);
+    this.newcomer.emailAndPassword.set(null);
+    return this.reservation.cancel();
+  }
+
+  private loadOptions(practice: VeterinarianDto): Observable<AppointmentOptions> {
+    return this.appointmentService
+      .getAppointmentReservationOptionsPreloadConfiguration(practice.id)
+      .pipe(
+        switchMap(({ numberOfDaysLoadedInAdvance }) =>
+          this.appointmentService.getAppointmentReservationOptions(
+            practice.id,
+            new Date(),
+            preloadEndDate(numberOfDaysLoadedInAdvance, practice.lastKnownTimeZoneIana),
+          ),
+        ),
+      );
+  }
+}
