@@ -1,4 +1,139 @@
-import { expect, logIn, test } from './support/test';
+import type { Page } from '@playwright/test';
+import { followLink } from './support/demo-backend';
+import { dialog } from './support/pets';
+import { expect, expectAccessible, fillLogin, logIn, test } from './support/test';
+
+const NEWCOMER = 'nora@example.org';
+
+const button = (page: Page, name: string | RegExp) =>
+  dialog(page).getByRole('button', { name, exact: true });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const next = (page: Page) => button(page, 'Next').click();
+
+async function choose(page: Page, select: string, item: string): Promise<void> {
+  await field(page, select).click();
+  await button(page, item).click();
+}
+
+/** The steps that a check-in and a reservation share, from the personal data to the agreed terms. */
+async function enterNewcomer(page: Page): Promise<void> {
+  await choose(page, 'Salutation', 'Ms');
+  await field(page, 'First name').fill('Nora');
+  await field(page, 'Last name').fill('Field');
+  await field(page, 'Mobile phone').fill('07700 900123');
+  await field(page, 'Street and house number').fill('1 High Street');
+  await field(page, 'Postcode').fill('BN1 1AA');
+  await field(page, 'Town or city').fill('Brighton');
+  await choose(page, 'Country', 'United Kingdom');
+  await next(page);
+  await field(page, 'Name').fill('Toffee');
+  await field(page, 'Species').fill('Dog');
+  await field(page, 'Breed').fill('Beagle');
+  await field(page, 'Date of birth').fill('01/05/2020');
+  await choose(page, 'Sex', 'Male');
+  await next(page);
+  await field(page, 'E-mail address').fill(NEWCOMER);
+  await field(page, 'Password').fill('Pfote-2026');
+  await field(page, 'Repeat password').fill('Pfote-2026');
+  await expectAccessible(page);
+  await next(page);
+  await page.getByRole('switch', { name: /^Terms of use/ }).check();
+  await page.getByRole('switch', { name: /^Privacy policy/ }).check();
+}
+
+async function followResentLink(page: Page): Promise<void> {
+  await dialog(page).getByText('Nothing there? Send the e-mail again').click();
+  await expect(dialog(page)).toContainText('The e-mail is on its way again.');
+  await expectAccessible(page);
+  await followLink(page, NEWCOMER);
+}
+
+test.describe('on a new device', () => {
+  test.use({ showsIntroduction: true });
+
+  test('an owner logs in on the way to the check-in, which opens above the slides', async ({
+    page,
+  }) => {
+    await page.goto('#/signin/self-check-in-start/park-vets');
+    await page.getByRole('button', { name: 'Log in and check in' }).click();
+    await fillLogin(page);
+    await button(page, 'Rex').click();
+    await expectAccessible(page);
+    await next(page);
+    await button(page, 'Check in now').click();
+    await expect(dialog(page)).toContainText('Park Veterinary Practice now knows you’re here');
+    await expectAccessible(page);
+  });
+});
+
+test('the check-in link outlasts the terms page', async ({ page }) => {
+  await page.goto('#/signin/self-check-in-start/park-vets');
+  await page.getByRole('button', { name: 'Log in and check in' }).click();
+  await fillLogin(page, 'jonas@example.org');
+  await page.getByRole('switch').first().check();
+  await page.getByRole('switch').last().check();
+  await page.getByRole('button', { name: /^(Agree|Zustimmen)$/ }).click();
+  await expect(dialog(page, 'Check-in')).toContainText('Luna');
+});
+
+test('an owner who is logged in checks in at once, but only where it is offered', async ({
+  page,
+}) => {
+  await logIn(page);
+  await page.goto('#/signin/self-check-in-start/harbor-hospital');
+  await expect(
+    page.getByRole('heading', { name: 'Online check-in isn’t available' }),
+  ).toBeVisible();
+  await expectAccessible(page);
+
+  await page.goto('#/signin/self-check-in-start/park-vets');
+  await expect(dialog(page, 'Check-in')).toContainText('Park Veterinary Practice');
+});
+
+test('a newcomer checks in at a branch and registers, with a link that was sent again', async ({
+  page,
+}) => {
+  await page.goto('#/signin/self-check-in-start/city-clinic');
+  await expect(page.getByText('120 Moorgate')).toBeVisible();
+  await page.goto('#/signin/self-check-in-start/city-clinic?branch=greenwich');
+  await expect(page.getByText('City Animal Clinic Greenwich')).toBeVisible();
+  await expectAccessible(page);
+  await page.getByRole('button', { name: 'Check in without logging in' }).click();
+  await next(page);
+  await enterNewcomer(page);
+  await button(page, 'Create account').click();
+  await followResentLink(page);
+  await expect(page.getByText('You’re now linked with City Animal Clinic Greenwich')).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveCount(0);
+});
+
+test('a newcomer reserves and registers, and the link that was sent again books', async ({
+  page,
+}) => {
+  await page.goto('#/signin/appointment-registration-start/park-vets');
+  await page.getByRole('button', { name: 'Reserve an appointment' }).click();
+  await next(page);
+  await choose(page, 'Reason for the visit', 'Consultation');
+  await next(page);
+  await button(page, 'Next month').click();
+  await button(page, /free appointments/)
+    .nth(10)
+    .click();
+  await button(page, /^09:45/)
+    .first()
+    .click();
+  await next(page);
+  await button(page, 'Reserve').click();
+  await button(page, 'Create account').click();
+  await enterNewcomer(page);
+  await next(page);
+  await followResentLink(page);
+  await expect(page.getByRole('heading', { name: 'Your appointment is booked' })).toBeVisible();
+
+  await page.goto('#/dashboard/appointment');
+  await page.getByRole('button', { name: /^Upcoming/ }).click();
+  await expect(page.getByRole('button', { name: /^Appointment on/ })).toContainText('at 09:45');
+});
 
 test('a practice’s link for appointments leads visitors and owners to their own pages', async ({
   page,
@@ -15,6 +150,7 @@ test('a practice’s link for appointments leads visitors and owners to their ow
 
 for (const address of [
   '#/signin/appointment-registration-start/nobody',
+  '#/signin/self-check-in-start/nobody',
   '#/dashboard/appointment/make/vet/nobody',
 ]) {
   test(`a practice that does not exist has no page at ${address}`, async ({ page }) => {
@@ -24,7 +160,13 @@ for (const address of [
   });
 }
 
-test('a link for the check-in without a practice leads to the login page', async ({ page }) => {
+test('a link for the check-in without a practice leads to the login page, or home', async ({
+  page,
+}) => {
   await page.goto('#/signin/self-check-in-start');
   await expect(page).toHaveURL(/#\/signin\/login$/);
+
+  await logIn(page);
+  await page.goto('#/dashboard/self-check-in/patient-selection');
+  await expect(page).toHaveURL(/#\/dashboard\/user-dashboard$/);
 });

@@ -14,6 +14,7 @@ import { measurePastDoses } from './past-doses.ts';
 import { measureMedication } from './medication.ts';
 import { measurePetPage } from './pet-page.ts';
 import { measureTimeline } from './timeline.ts';
+import { measurePracticeLinks } from './practice-links.ts';
 
 /** One line of the report. */
 export interface Measurement {
@@ -38,6 +39,7 @@ const measurements = [
   ...(await measureMedication(browser, server.url)),
   ...(await measureBooking(browser, server.url)),
   await measureTimeline(browser, server.url),
+  ...(await measurePracticeLinks(browser, server.url)),
   await measureManyCards(browser),
   await measureEmergencyPage(browser, server.url),
   ...(await measureAccountPage(browser, server.url)),

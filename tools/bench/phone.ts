@@ -5,17 +5,23 @@ import { DEMO_PASSWORD } from '../../demo/data/owners.ts';
 const SLOWER_PROCESSOR = 4;
 const TRIES = 5;
 
-/** A phone-like page with demo data of its own, and the English owner logged in. Addresses are relative. */
-export async function openPhone(browser: Browser, url: string): Promise<Page> {
+/** A phone-like page with demo data of its own, and nobody logged in. Addresses are relative. */
+export async function openVisitorsPhone(browser: Browser, url: string): Promise<Page> {
   const baseURL = `${url}/worlds/${randomUUID()}/`;
   const page = await browser.newPage({ baseURL, viewport: { width: 375, height: 740 } });
+  const session = await page.context().newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER_PROCESSOR });
+  return page;
+}
+
+/** The same with the English owner logged in. */
+export async function openPhone(browser: Browser, url: string): Promise<Page> {
+  const page = await openVisitorsPhone(browser, url);
   await page.goto('#/dashboard/animals');
   await page.getByRole('textbox').first().fill('anna@example.org');
   await page.getByRole('textbox').last().fill(DEMO_PASSWORD);
   await page.keyboard.press('Enter');
   await page.waitForURL(/#\/dashboard\/animals/);
-  const session = await page.context().newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER_PROCESSOR });
   return page;
 }
 
