@@ -10,7 +10,7 @@ export async function measurePetPage(browser: Browser, url: string): Promise<Mea
   const page = await openPhone(browser, url);
   const tapPet = async (until: string, delay = 0) => {
     await page.goto('#/dashboard/animals');
-    const duration = await timeTap(page.locator('kui-tile', { hasText: 'Bello' }), until, delay);
+    const duration = await timeTap(page.locator('kui-tile', { hasText: /^Bello$/ }), until, delay);
     await page.locator(PET_PAGE).waitFor();
     return duration;
   };
