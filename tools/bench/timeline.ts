@@ -48,16 +48,18 @@ function addPage(page: Page): Promise<number> {
   return page.evaluate(async (selector) => {
     const entries = document.getElementsByTagName(selector);
     const before = entries.length;
+    let count = before;
     const nextFrame = () =>
       new Promise<number>((resolve) => requestAnimationFrame(() => resolve(performance.now())));
     let last = await nextFrame();
     let longest = 0;
     scrollTo(0, document.documentElement.scrollHeight);
-    for (let framesAfter = 0; framesAfter < 3;) {
+    for (let quietFrames = 0; count === before || quietFrames < 5;) {
       const now = await nextFrame();
       longest = Math.max(longest, now - last);
       last = now;
-      if (entries.length > before) framesAfter++;
+      quietFrames = entries.length > count ? 0 : quietFrames + 1;
+      count = entries.length;
     }
     return longest;
   }, ENTRY);

@@ -44,8 +44,8 @@ describe('timeline', () => {
     const app = await startApp('sanne@example.org');
     const requests = spyOnPages();
     showHome(app);
-    await firstPage();
-    scrollToEnd();
+    await scrollUntil('Welkom op de wereld, Pip!');
+    expect(texts().join()).toMatch(/kerst/i);
     await new Promise((painted) => requestAnimationFrame(() => requestAnimationFrame(painted)));
     expect(requests).toHaveBeenCalledOnce();
     expect(document.querySelector('kal-timeline-entry-container [aria-busy=true]')).toBeNull();
@@ -56,13 +56,13 @@ describe('timeline', () => {
     await firstPage();
     const shown = cards();
     await setFaults({ failingPath: '/api/activitystream', failingStatus: 400 });
-    scrollToEnd();
-    await expect.element(tryAgain).toBeInTheDocument();
-    expect(cards()).toEqual(shown);
+    await expect.poll(() => (scrollToEnd(), tryAgain.query())).not.toBeNull();
+    expect(cards().slice(0, shown.length)).toEqual(shown);
+    const { length } = cards();
 
     await setFaults({});
     await tryAgain.click();
-    await expect.poll(() => cards().length).toBeGreaterThan(shown.length);
+    await expect.poll(() => cards().length).toBeGreaterThan(length);
     expect(cards()[0]).toBe(shown[0]);
   });
 

@@ -7,6 +7,9 @@ import { TimelineEntryComponentsComponent } from '../entry-switch/timeline-entry
 import { type PageRequest, TimelineLoader } from '../loading/timeline-loader';
 import { timelineRevision } from '../loading/timeline-revision';
 import type { TimelineType } from '../timeline-type';
+import { frameByFrame } from './frame-by-frame';
+
+const ENTRIES_PER_FRAME = 4;
 
 /** The owner's timeline or that of one animal, newest first. It loads more as its end comes into view. */
 @Component({
@@ -48,13 +51,16 @@ export class TimelineEntryContainerComponent {
     this.request,
   );
   protected readonly pages = computed(() => this.nextPage.value() ?? this.request().loaded);
-  protected readonly entries = computed(
+  private readonly loadedEntries = computed(
     () => this.pages()?.viewModel.activityStreamViewItems ?? [],
   );
+  protected readonly entries = frameByFrame(this.loadedEntries, ENTRIES_PER_FRAME);
 
-  /** Does nothing while a page is loading or has failed. */
+  /** Does nothing while a page is loading, is being drawn or has failed. */
   protected loadMoreOnScroll(): void {
     const loaded = this.nextPage.value();
-    if (loaded && !loaded.isComplete) this.request.update((request) => ({ ...request, loaded }));
+    const isDrawn = this.entries().length === this.loadedEntries().length;
+    if (!loaded || loaded.isComplete || !isDrawn) return;
+    this.request.update((request) => ({ ...request, loaded }));
   }
 }
