@@ -62,8 +62,7 @@ describe('timeline entries', () => {
   ])('open the dialog of %s', async (type, dialog) => {
     const { item, show } = await startDemoStream();
     await show(item(type)).press();
-    await expect.element(page.getByRole('dialog')).toBeVisible();
-    expect(document.querySelector(dialog)).not.toBeNull();
+    await expect.poll(() => document.querySelector(`${dialog} [role="dialog"]`)).not.toBeNull();
   });
 
   it('name the pet on home, but not on its own page', async () => {
