@@ -1,4 +1,3 @@
-import { page } from 'vitest/browser';
 import type { ActivityStreamReferences } from '#api/activity-stream-records';
 import { startDemoStream, type TypeName } from '../testing/demo-stream';
 import { ENTRY_TYPES } from './entry-types';
