@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
-import { page } from 'vitest/browser';
+import { type Locator, page } from 'vitest/browser';
 import { AppointmentBackendService } from '#api/appointment';
 import { setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
@@ -223,6 +223,21 @@ describe('appointment process dialog', () => {
       await expect.element(page.getByRole('alert')).not.toBeInTheDocument();
     },
   );
+
+  it('moves one step when a button is pressed twice before the next render', async () => {
+    const pressTwice = (pressed: Locator) => {
+      const element = pressed.element() as HTMLElement;
+      element.click();
+      element.click();
+    };
+    await open();
+    await choose('Reason for the visit', 'Consultation');
+    await expect.element(next).toBeEnabled();
+    pressTwice(next);
+    await expect.element(nextMonth).toBeVisible();
+    pressTwice(back);
+    await expect.element(note).toBeVisible();
+  });
 
   it('does not skip a step whose answer the caller lacks', async () => {
     await open({ patient: undefined });

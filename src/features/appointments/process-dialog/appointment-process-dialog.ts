@@ -197,12 +197,13 @@ export class AppointmentProcessDialogComponent extends DialogBase {
     return this.steps().indexOf(step) + 1;
   }
 
-  protected next(): void {
-    this.currentStep.update((step) => step + 1);
+  /** Counts from the pressed step, so that a second press before the next render skips nothing. */
+  protected next(from: AppointmentStep): void {
+    this.currentStep.set(this.stepNumber(from) + 1);
   }
 
-  protected back(): void {
-    this.currentStep.update((step) => step - 1);
+  protected back(from: AppointmentStep): void {
+    this.currentStep.set(this.stepNumber(from) - 1);
   }
 
   protected async makeAppointment(): Promise<void> {
