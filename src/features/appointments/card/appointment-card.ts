@@ -6,11 +6,11 @@ import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiCardComponent } from '#design-system/card/card';
 import { KuiCardFooterContentDirective } from '#design-system/card/card-footer-content';
 import { VeterinarianBarComponent } from '#features/pets/avatar-bars/veterinarian-bar';
+import { loadAppointmentDetailsDialog } from '#features/plans/appointment-button/appointment-dialogs';
 import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { buildTranslationParameters } from '#i18n/translation-parameters';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
-import { loadAppointmentDetailsDialog } from '#features/plans/appointment-button/appointment-dialogs';
 
 /** An appointment in a list. It opens the details. */
 @Component({
@@ -29,6 +29,11 @@ import { loadAppointmentDetailsDialog } from '#features/plans/appointment-button
       [subTitle]="'kalmio.ui.appointments.appointment.subtitle' | translate: parameters()"
       [attentionLevel]="$statebased().attentionLevel"
       [icon]="$statebased().iconName"
+      [iconLabel]="
+        appointment().hasBeenCanceled
+          ? ('kalmio.ui.dashboard.appointment.appointment-view-state.canceled' | translate)
+          : ''
+      "
       [patientName]="patient()?.name ?? ''"
       [patientAvatarImageData]="patient()?.avatarImage"
       [patientVisible]="!patientHidden()"

@@ -6,6 +6,7 @@ import { startApp } from '#app/testing/start-app';
 import { DateTime } from '#base/dates/date-time';
 import { PatientService } from '#core/contracts/patient-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
+import { raiseAppointmentChange } from '#features/plans/testing/plan-screens';
 import { button } from '../testing/booking';
 import { appointmentTabs } from './appointment-tabs';
 
@@ -42,7 +43,21 @@ describe('appointment page', () => {
     await button(/^Cancel$/).click();
     await button('Yes').click();
     await expect.poll(() => before.isConnected).toBe(false);
-    expect(document.querySelectorAll('kal-appointment-card')).toHaveLength(1);
+    const texts = [...document.querySelectorAll('kal-appointment-card')].map(
+      (card) => card.textContent,
+    );
+    expect(texts).toEqual([expect.stringContaining('has been cancelled')]);
+  });
+
+  it('does not keep a list that a change has outdated when the reload fails', async () => {
+    const app = await startApp();
+    await app.openPage(URL);
+    await button(/^Past/).click();
+    await expect.element(cards.first()).toBeVisible();
+    await setFaults({ failingPath: '/api/appointments/flat', failingStatus: 400 });
+    raiseAppointmentChange({ createdAppointmentIds: ['new'] });
+    await expect.element(page.getByRole('alert')).toBeVisible();
+    await expect.poll(() => cards.elements()).toHaveLength(0);
   });
 
   it('does not call a failed list empty', async () => {

@@ -18,13 +18,13 @@ import { KuiTabButtonComponent } from '#design-system/tab-button/tab-button';
 import { KuiTabButtonGroupComponent } from '#design-system/tab-button/tab-button-group';
 import { FilterPatientSelectTileGroupComponent } from '#features/pets/tile-groups/filter-patient-select-tile-group';
 import { FilterVeterinarianSelectTileGroupComponent } from '#features/pets/tile-groups/filter-veterinarian-select-tile-group';
+import { loadAppointmentProcessDialog } from '#features/plans/appointment-button/appointment-dialogs';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { FilterDialogComponent } from '#shared/filter/filter-dialog';
 import { buildDistinctFilterTerms, FilterTermGroup } from '#shared/filter/filter-terms';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { AppointmentCardComponent } from '../card/appointment-card';
-import { loadAppointmentProcessDialog } from '#features/plans/appointment-button/appointment-dialogs';
 import { AppointmentOverviewTab, appointmentTabs } from './appointment-tabs';
 
 /** All the owner's appointments, and the start of a booking. */
@@ -88,7 +88,7 @@ export class AppointmentPageComponent {
     inject(ApplicationStateService)
       .getObservableEvent(AppointmentChangedEvent)
       .pipe(takeUntilDestroyed())
-      .subscribe(() => void this.overview.reload());
+      .subscribe(() => this.overview.invalidate());
     effect(() => {
       const veterinarian = this.veterinarian();
       if (veterinarian) untracked(() => this.makeAppointment(veterinarian));

@@ -76,6 +76,16 @@ describe('appointment widget', () => {
     await expect.element(cards).toBeVisible();
   });
 
+  it('says so when the list cannot be loaded after a change, and reports no empty list', async () => {
+    const counts = await show('Bello');
+    await expect.poll(() => counts).toEqual([1]);
+    const [{ id }] = await appointments('Change of dressing');
+    await setFaults({ failingPath: '/api/appointments/flat', failingStatus: 400 });
+    raiseAppointmentChange({ rescheduledAppointmentIds: { [id]: 'later today' } });
+    await expect.element(page.getByRole('alert')).toBeVisible();
+    expect(counts).toEqual([1]);
+  });
+
   it('reports no list when the load fails', async () => {
     const counts = await show(null, () =>
       setFaults({ failingPath: '/api/appointments/flat', failingStatus: 400 }),

@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, effect, inject, input, output, signal } from '@angular/core';
+import { booleanAttribute, Component, effect, inject, input, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { firstValueFrom } from 'rxjs';
 import type { AppointmentModel } from '#api/appointment-records';
@@ -63,34 +63,30 @@ export class AppointmentWidgetComponent {
   /** The dashboard then shows the widget unasked: a count of 0 would read as "no appointments". */
   readonly hasFailed = this.items.hasFailed;
 
-  /** No list is reported meanwhile: between a removal and its reload the count would drop to 0. */
-  private readonly pendingChanges = signal(0);
-
   constructor() {
     effect(() => {
       const items = this.items.value();
-      if (!items || this.pendingChanges()) return;
+      // Between a removal and its reload the count would drop to 0.
+      if (!items || this.items.isOutdated()) return;
       this.appointmentListChanged.emit(items.map(({ appointment }) => appointment));
     });
     const events = inject(ApplicationStateService);
     events
       .getObservableEvent(AppointmentChangedEvent)
       .pipe(takeUntilDestroyed())
-      .subscribe((event) => void this.follow(event));
+      .subscribe((event) => this.follow(event));
     events
       .getObservableEvent(PatientsMergedEvent)
       .pipe(takeUntilDestroyed())
-      .subscribe(() => void this.items.reload());
+      .subscribe(() => this.items.invalidate());
   }
 
   /** Removes at once: the details dialog is about to copy the new id onto a moved record. */
-  private async follow(event: AppointmentChangedEvent): Promise<void> {
-    this.pendingChanges.update((count) => count + 1);
+  private follow(event: AppointmentChangedEvent): void {
     this.items.value.update((items) =>
       items?.filter(({ appointment }) => !event.isForAppointment(appointment)),
     );
-    await this.items.reload();
-    this.pendingChanges.update((count) => count - 1);
+    this.items.invalidate();
   }
 
   private async loadItems(patientId: string): Promise<AppointmentOverviewItem[]> {
