@@ -1,29 +1,10 @@
 import type { Page } from '@playwright/test';
+import { button, chooseConsultation, confirm, next, pickTime } from './support/booking';
 import { dialog, openPet } from './support/pets';
 import { expect, expectAccessible, logIn, test } from './support/test';
 
-const button = (page: Page, name: string | RegExp) =>
-  dialog(page).getByRole('button', { name, exact: true });
 const cards = (page: Page) =>
   page.getByRole('main').getByRole('button', { name: /^Appointment on/ });
-
-async function next(page: Page): Promise<void> {
-  await button(page, 'Next').click();
-}
-
-async function pickTime(page: Page, time: string): Promise<void> {
-  await button(page, 'Next month').click();
-  await button(page, /free appointments/)
-    .nth(10)
-    .click();
-  await button(page, time).first().click();
-}
-
-async function confirm(page: Page): Promise<void> {
-  await next(page);
-  await next(page);
-  await button(page, 'Book appointment').click();
-}
 
 test('an owner books for two dogs, then moves and cancels one appointment', async ({ page }) => {
   await logIn(page);
@@ -39,8 +20,7 @@ test('an owner books for two dogs, then moves and cancels one appointment', asyn
   await next(page);
   await button(page, 'Park Veterinary Practice').click();
   await next(page);
-  await page.getByRole('textbox', { name: 'Reason for the visit' }).click();
-  await button(page, 'Consultation').click();
+  await chooseConsultation(page);
   await expectAccessible(page);
   await next(page);
   await pickTime(page, '03:15 PM');
@@ -77,8 +57,7 @@ test('a practice link opens the booking, where a taken time can be replaced', as
   await page.goto('#/dashboard/appointment/make/eVet/city-clinic/greenwich');
   await button(page, 'Mimi').click();
   await next(page);
-  await page.getByRole('textbox', { name: 'Reason for the visit' }).click();
-  await button(page, 'Consultation').click();
+  await chooseConsultation(page);
   await page.getByRole('textbox', { name: 'Who would you like to see?' }).click();
   await button(page, 'Dr Ruth Adler').click();
   await next(page);

@@ -1,9 +1,6 @@
-import type { Page } from '@playwright/test';
+import { button, chooseConsultation, confirm, next, pickTime } from './support/booking';
 import { dialog, tile } from './support/pets';
 import { expect, expectAccessible, logIn, test } from './support/test';
-
-const button = (page: Page, name: string) =>
-  dialog(page).getByRole('button', { name, exact: true });
 
 test('an owner reads a practice’s profile and starts a booking there', async ({ page }) => {
   await logIn(page);
@@ -17,7 +14,7 @@ test('an owner reads a practice’s profile and starts a booking there', async (
 
   await button(page, 'Book appointment').click();
   await button(page, 'Bello').click();
-  await button(page, 'Next').click();
+  await next(page);
   await expect(page.getByRole('textbox', { name: 'Reason for the visit' })).toBeVisible();
 });
 
@@ -30,7 +27,7 @@ test.describe('away from home', () => {
     await page.goto('#/dashboard/appointment');
     await page.getByRole('main').getByRole('button', { name: 'Add' }).click();
     await button(page, 'Bello').click();
-    await button(page, 'Next').click();
+    await next(page);
     await button(page, 'Find another practice').click();
     await expect(pin('Meadow Small Animal Clinic')).toBeVisible();
 
@@ -43,8 +40,11 @@ test.describe('away from home', () => {
       'aria-pressed',
       'true',
     );
-    await button(page, 'Next').click();
-    await expect(page.getByRole('textbox', { name: 'Reason for the visit' })).toBeVisible();
-    await expect(dialog(page)).toContainText('City Animal Clinic Greenwich');
+    await next(page);
+    await chooseConsultation(page);
+    await next(page);
+    await pickTime(page, '09:15 AM');
+    await confirm(page);
+    await expect(dialog(page)).toContainText(/Greenwich is expecting Bello on .* at 0?9:15/);
   });
 });

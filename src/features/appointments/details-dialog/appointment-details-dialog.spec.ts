@@ -87,6 +87,12 @@ describe('appointment details dialog', () => {
     );
   });
 
+  it('opens a linked task', async () => {
+    await open('Remove the stitches');
+    await button(/^Treatment on/).click();
+    await expect.element(page.getByRole('dialog', { name: 'Treatment' })).toBeVisible();
+  });
+
   it('offers nothing for an appointment that may not be changed', async () => {
     await open('Second opinion on the hip');
     for (const action of [button('Reschedule'), cancelButton, button('Add to calendar')]) {

@@ -61,7 +61,7 @@ export class AppointmentLinkedTasksComponent {
   protected readonly linked = computed(() => buildLinkedTasks(this.viewModel()));
 
   constructor() {
-    // The task of a cancelled appointment can be booked again from its card.
+    // The vaccinations of a cancelled appointment can be booked again from its card.
     followAppointmentChanges(() => [...this.linked().tasks, ...this.linked().groups]);
   }
 
