@@ -10,7 +10,7 @@ import { KuiTextComponent } from '../text/text';
   template: `
     <button
       type="button"
-      class="flex h-full w-full flex-col items-center gap-3 rounded-xl border border-dashed border-primary p-4 text-primary transition hover:border-hover active:bg-active dark:border-primary-dark dark:text-primary-dark hover:dark:border-hover-dark active:dark:bg-active-dark"
+      class="flex h-full w-full flex-col items-center gap-3 rounded-xl border border-dashed border-primary px-2 py-4 text-primary transition hover:border-hover active:bg-active dark:border-primary-dark dark:text-primary-dark hover:dark:border-hover-dark active:dark:bg-active-dark"
     >
       <span
         class="flex h-20 w-20 items-center justify-center rounded-full bg-prominent dark:bg-prominent-dark"

@@ -11,7 +11,7 @@ import { KuiTextComponent } from '../text/text';
   template: `
     <button
       type="button"
-      class="flex h-full w-full flex-col items-center gap-3 rounded-xl border p-4 transition-colors"
+      class="flex h-full w-full flex-col items-center gap-3 rounded-xl border px-2 py-4 transition-colors"
       [class]="colors()"
       [disabled]="disabled()"
       [attr.aria-pressed]="isSelected()"

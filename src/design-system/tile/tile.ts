@@ -10,7 +10,7 @@ import { KuiTextComponent } from '../text/text';
   template: `
     <button
       type="button"
-      class="flex h-full w-full flex-col items-center gap-3 rounded-xl border border-subtle bg-elevated p-4 text-primary shadow-sm transition hover:bg-hover hover:shadow-md active:border-bg-active active:bg-active dark:border-subtle-dark dark:bg-elevated-dark dark:text-primary-dark hover:dark:bg-hover-dark active:dark:border-bg-active-dark active:dark:bg-active-dark"
+      class="flex h-full w-full flex-col items-center gap-3 rounded-xl border border-subtle bg-elevated px-2 py-4 text-primary shadow-sm transition hover:bg-hover hover:shadow-md active:border-bg-active active:bg-active dark:border-subtle-dark dark:bg-elevated-dark dark:text-primary-dark hover:dark:bg-hover-dark active:dark:border-bg-active-dark active:dark:bg-active-dark"
     >
       <kui-avatar
         size="lg"
