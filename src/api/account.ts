@@ -56,7 +56,7 @@ export interface RegistrationVerificationResponseModel {
   linkInvalid: boolean;
 }
 
-/** With only `emailLink` set it asks for the state of the invitation. */
+/** With only `emailLink` set, the request just reads the state of the invitation. */
 export interface PmsRegistrationRequestModel {
   clientId: string | null;
   emailLink: string;
@@ -78,7 +78,7 @@ export interface PmsRegistrationResponseModel {
   userModel: UserDto | null;
 }
 
-/** What a newcomer enters on the way through a practice's link. */
+/** The registration form of a newcomer who checks in through a practice's link. */
 export interface SelfCheckInRegistrationRequestModel {
   userEmail: string;
   password: string;
@@ -170,7 +170,7 @@ export interface EmailUpdateResponseModel {
   emailInvalid: boolean;
 }
 
-/** What stands in the way of deleting the account. */
+/** The open items that block the deletion of the account. */
 export interface PendingAccountActivitiesModel {
   pendingAppointments: unknown[];
   pendingInvoices: unknown[];

@@ -9,7 +9,7 @@ import type { AttachedMessageDto, ReferenceDataItemDto } from './shared-records'
 import type { EffectiveFeaturesDto } from './user';
 import type { VeterinarianDto } from './veterinarian';
 
-/** What a practice calls its clients in with. `Time` is a time of day such as "10:30". */
+/** The message with which a practice calls a client in. `Time` is a time of day such as "10:30". */
 export interface PagerMessageData {
   Room?: string;
   Employee?: string;
@@ -28,7 +28,7 @@ export interface AssignmentChangeEntry {
   assignmentId: string;
 }
 
-/** Its form follows from the kind of the item. */
+/** The shape depends on the type of the timeline item. */
 export type ActivityStreamCustomData =
   PagerMessageData | { entries: PlanChangeEntry[] } | { entries: AssignmentChangeEntry[] };
 
@@ -50,7 +50,7 @@ type ItemReference =
 
 export interface ActivityStreamItemModel extends Partial<Record<ItemReference, string | null>> {
   id: string;
-  /** The position in the stream, by which the next page is asked for. */
+  /** The position in the stream; the cursor for requesting the next page. */
   chronologicalId: number;
   createdUtc: string;
   activityStreamItemTypeId: string;
@@ -78,7 +78,7 @@ export interface ActivityStreamReferences {
   referencedHealthRecordPackages: Record<string, HealthRecordPackageDto>;
   referencedMedications: Record<string, MedicationDto>;
   referencedMedicationSources: Record<string, MedicationSourceDto>;
-  /** From a medication to all of its plans. */
+  /** Maps a medication's id to the ids of all its plans. */
   referencedMedicationPlans: Record<string, string[]>;
   referencedPlans: Record<string, PlanDto>;
   referencedAssignments: Record<string, AssignmentDto>;

@@ -22,7 +22,7 @@ const MAPS = {
   attachedMessageId: 'referencedAttachedMessages',
 } as const;
 
-/** What an item refers to and its page does not bring along. */
+/** The references of an item that are missing from its page. */
 const missingReferences = (page: ActivityStreamDataModel, item: ActivityStreamItemModel) =>
   Object.entries(MAPS).filter(([field, map]) => {
     const id = item[field as keyof typeof MAPS];

@@ -10,7 +10,7 @@ export interface AppointmentPreloadOptionsModel {
 
 export interface AppointmentOptionsRequestModel {
   veterinarianId: string;
-  /** One slot is needed for each of them. */
+  /** Each patient needs one slot. */
   patientIds: string[];
   startUtc?: string;
   endUtc?: string;
@@ -78,7 +78,7 @@ export interface AppointmentChangeRequestModel {
 export interface AppointmentChangeResultModel {
   created: string[];
   deleted: string[];
-  /** From the moved appointment to the one that replaces it. */
+  /** Maps the id of each moved appointment to the id of its replacement. */
   rescheduled: Record<string, string>;
 }
 
@@ -125,7 +125,7 @@ export interface AppointmentReservationRequestModel {
   veterinarianId: string;
 }
 
-/** A reservation, with all that the registration needs which follows it. */
+/** A reservation, with the reference data for the registration that follows it. */
 export interface AppointmentReservationModel extends CommonReferenceDataDto {
   savedReservationsId: string;
   reservationLifeTimeInMinutes: number;

@@ -37,11 +37,11 @@ export interface AssignmentDto {
   id: string;
   typeId: string;
   name: string;
-  /** The practice's date; the owner's own, when set, counts in its place. */
+  /** The date set by the practice; `customUserDateUtc` overrides it. */
   dateUtc: string;
   customUserDateUtc: string | null;
   performedDateUtc: string | null;
-  /** The owner has dealt with it: performed it, or said that it was not. */
+  /** The owner has marked the task as done or as not done. */
   handled: boolean;
   reminderTimeSettings: ReminderTimeSettingsDto | null;
   customUserReminderTimeSettings: ReminderTimeSettingsDto | null;

@@ -15,7 +15,7 @@ describe('assignment operations', () => {
   const groups = () => TestBed.inject(AssignmentGroupBackendService);
   const readGroups = () => firstValueFrom(groups().getAssignmentGroups(API, token));
 
-  /** The same task as the list, its group and its plan know it. */
+  /** Reads the same task from the task list, from its group and from its plan. */
   async function readEverywhere(wanted: string): Promise<(AssignmentDto | undefined)[]> {
     const list = await firstValueFrom(assignments().getAssignmentList(API, token));
     const plans = await firstValueFrom(TestBed.inject(PlanBackendService).getPlans(API, token));

@@ -2,7 +2,7 @@ import { Service } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { RestBackendService, type SessionToken } from './rest-backend-service';
 
-/** Makes the backend answer with a status of one's choice. For developers: no screen calls it. */
+/** Makes the backend respond with the given status. For developers: no screen calls it. */
 @Service()
 export class DebugBackendService extends RestBackendService {
   debug(statusCode: string, authorization: SessionToken): Observable<void> {

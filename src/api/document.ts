@@ -7,7 +7,7 @@ export interface ViewerAddress {
   url: string;
 }
 
-/** The papers and pictures that practices share. */
+/** The documents and pictures that practices share. */
 @Service()
 export class DocumentBackendService extends RestBackendService {
   /** The address of a page that shows the documents, beginning with `startDocumentId`. */

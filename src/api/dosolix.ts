@@ -17,7 +17,7 @@ export interface DosolixDosageByWeightDto {
 
 export interface DosolixDosageDto {
   id: string;
-  /** Only dosages that have it are offered to owners. */
+  /** Owners are offered only the dosages for which this is true. */
   preventionStatus: boolean;
   species: DosolixReferenceDto;
   diagnosis: DosolixReferenceDto;
@@ -28,7 +28,7 @@ export interface DosolixDosageDto {
 
 export interface DosolixProductDto {
   applicationUnit: DosolixReferenceDto;
-  /** In a package. */
+  /** The number of units in one package. */
   numberOfApplicationUnits: number;
   dosages?: DosolixDosageDto[] | null;
 }

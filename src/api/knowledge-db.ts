@@ -16,15 +16,15 @@ export interface KnowledgeBaseLocalization {
 
 export interface KnowledgeBaseSettings {
   localizationOptions: KnowledgeBaseLocalization[];
-  /** Counts where the application's culture is not among the options. */
+  /** Used when the application's culture is not among the options. */
   defaultLocalization: KnowledgeBaseLocalization;
-  /** When set, it counts in place of `defaultImageQuality`. */
+  /** Overrides `defaultImageQuality` when set. */
   customImageQuality: number | null;
   defaultImageQuality: number;
   numberOfArticlesToPreload: number | null;
 }
 
-/** The identifier tells the kind of a tag by what it contains, such as "specie" or "author". */
+/** A tag's kind is derived from a substring of its identifier, such as "specie" or "author". */
 export interface ArticleTagDto {
   tag: string;
   displayText: KnowledgeText;
@@ -74,7 +74,7 @@ export interface ArticleSearchRequest {
 export interface ArticleSearchResult {
   /** Every match, in the order in which they are listed. */
   articleIds: string[];
-  /** The first of them. */
+  /** Previews of the first matches. */
   preloadedArticles?: ArticlePreviewDto[] | null;
 }
 

@@ -50,7 +50,7 @@ export interface OnlinePaymentRequest {
   invoiceId: string;
   source: string | null;
   paymentMethod: string | null;
-  /** Only on the request that follows an authentication; then the two above are null. */
+  /** Set only on the request that follows an authentication; `source` and `paymentMethod` are then null. */
   paymentIntent: string | null;
 }
 

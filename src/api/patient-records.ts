@@ -58,7 +58,7 @@ interface MedicalDataEntry {
   sortOrder: number | null;
 }
 
-/** As in every entry: either a chosen item, or what the owner typed. */
+/** Like every medical entry, it holds either an item of the reference data or a text that the owner typed. */
 export interface BloodGroupEntry {
   id: string;
   bloodGroupId: string | null;
@@ -163,12 +163,12 @@ export interface AvailableMergeTargets {
   availableMergeTargets: PatientDto[];
 }
 
-/** What is offered first when choosing for this patient. */
+/** The reference data that pickers offer first for this patient. */
 export interface PatientReferenceDataFavorites {
   bloodGroups: ReferenceDataItemDto[];
 }
 
-/** The answer to a new patient. */
+/** The response to creating a patient. */
 export interface CreatedPatient {
   patientId: string;
 }

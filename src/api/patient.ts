@@ -19,7 +19,7 @@ import type { ImageDto, PatientUpdateModel, TemporaryImageViewPort } from './sha
 /** The owner's animals and livestock groups, with all that is recorded about them. */
 @Service()
 export class PatientBackendService extends RestBackendService {
-  /** Without identifiers it gives all of them, hidden and deceased ones included. */
+  /** Without identifiers it returns all patients, hidden and deceased ones included. */
   getPatients(
     apiVersion: string,
     authorization: SessionToken,

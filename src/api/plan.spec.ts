@@ -20,7 +20,7 @@ describe('plan operations', () => {
     (await getPlans(includeArchived)).filter(isMedicationPlan);
   const idsOf = (list: readonly PlanDto[]) => list.map(({ id }) => id);
 
-  /** The plan once more, with a single dose tomorrow. */
+  /** A copy of the plan with a single dose tomorrow. */
   const shortened = (plan: PlanDto): PlanCreateModel => ({
     appointmentAfterEnd: true,
     name: plan.name,

@@ -14,7 +14,7 @@ export interface PlanCustomUserData {
   inXDaysWeeksMonth: number | null;
   inXDaysWeeksMonthUnit?: string | null;
   endDateUtc?: string | null;
-  /** The plan ends 0 with the package, 1 at the end date, 2 after the given time. */
+  /** When the plan ends: 0 when the package is used up, 1 at the end date, 2 after the given time. */
   reminderType: number;
   /** Choices from the dosage database; empty texts when there are none. */
   dosolixFieldOfApplication: string;
@@ -30,7 +30,7 @@ export type PlanMedicationDetails = Detail<
     medicationId: string;
     medicationUnitId: string;
     routeOfAdministrationId: string;
-    /** For each administration. */
+    /** The amount of each dose. */
     amount: number;
     customUserData: PlanCustomUserData;
   }
@@ -125,7 +125,7 @@ export class PlanBackendService extends RestBackendService {
     });
   }
 
-  /** The plan that has taken the place of the given one, or that plan itself. */
+  /** The plan that has replaced the given one, or else the given plan itself. */
   getLatestVersionOfPlan(
     planId: string,
     apiVersion: string,
@@ -190,7 +190,7 @@ export class PlanBackendService extends RestBackendService {
     });
   }
 
-  /** Archives the plan and answers the new one that takes its place. */
+  /** Archives the plan and returns the new one that replaces it. */
   updatePlan(
     body: PlanCreateModel,
     apiVersion: string,

@@ -2,7 +2,7 @@ import { Service } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { RestBackendService, type SessionToken } from './rest-backend-service';
 
-/** Tells the backend to which phones it may push notifications. */
+/** Registers phones with the backend for push notifications. */
 @Service()
 export class PushNotificationBackendService extends RestBackendService {
   subscribeDeviceForUser(

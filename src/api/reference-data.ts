@@ -9,7 +9,7 @@ export interface BreedDto extends ReferenceDataItemDto {
 }
 
 export interface GenderDto extends ReferenceDataItemDto {
-  /** Null for a gender of every species that has none of its own. */
+  /** Null for the generic genders, which apply to every species without genders of its own. */
   speciesId: string | null;
 }
 
@@ -18,7 +18,7 @@ export interface SpeciesDto extends ReferenceDataItemDto {
 }
 
 export interface CountryDto extends ReferenceDataItemDto {
-  /** Two letters, as the payment provider wants them. */
+  /** The two-letter code that the payment provider requires. */
   countryCode: string;
 }
 
@@ -33,7 +33,7 @@ export interface PasswordRules {
   maximumLength: number;
 }
 
-/** Everything that a newcomer's forms need, in one answer. */
+/** All reference data that the registration forms need, in one response. */
 export interface CommonReferenceDataDto {
   localizations: LocalizationDto[];
   countries: CountryDto[];

@@ -5,10 +5,10 @@ import type { Observable } from 'rxjs';
 /** Address of the backend, without a trailing slash; empty when it serves the application itself. */
 export const BASE_PATH = new InjectionToken<string>('basePath');
 
-/** What the login service holds: the session's token, or null when nobody is logged in. */
+/** The session's token, or null when nobody is logged in. */
 export type SessionToken = string | null;
 
-/** Verb and path; a name in braces stands for a value that `path` gives. */
+/** HTTP method and path; a name in braces is a placeholder that `path` fills. */
 export type Endpoint = `${'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'} /api/${string}`;
 
 type PathNames<E extends string> = E extends `${string}{${infer Name}}${infer Rest}`
@@ -30,13 +30,13 @@ interface RequestParts {
   readonly query?: Readonly<Record<string, QueryValue>>;
 }
 
-/** What all services of the backend client share: one way to build a request. */
+/** The base class of the backend client's services; it builds their requests. */
 @Directive()
 export abstract class RestBackendService {
   private readonly http = inject(HttpClient);
   private readonly basePath = inject(BASE_PATH);
 
-  /** Sends a request that is answered with JSON. `operation` names the caller in errors. */
+  /** Sends a request whose response is JSON. `operation` names the caller in errors. */
   protected request<T, const E extends Endpoint>(
     endpoint: E,
     operation: string,
@@ -45,7 +45,7 @@ export abstract class RestBackendService {
     return this.dispatch<T>(endpoint, operation, parts, { Accept: 'application/json' });
   }
 
-  /** Sends a request that is answered without content. */
+  /** Sends a request whose response has no body. */
   protected command<const E extends Endpoint>(
     endpoint: E,
     operation: string,

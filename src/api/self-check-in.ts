@@ -22,7 +22,9 @@ export interface SelfCheckInFeatureState {
   isActive: boolean;
 }
 
-/** Announces animals at the practice. It has succeeded when there are results and all of them say so. */
+/**
+ * Checks animals in at the practice. A check-in has succeeded when there are results and all report success.
+ */
 @Service()
 export class SelfCheckInBackendService extends RestBackendService {
   checkIn(

@@ -78,7 +78,7 @@ export interface PatientUpdateModel {
   federalOperationsUnitIdentifier?: string | null;
 }
 
-/** What a practice writes to go with something it sends. */
+/** A message that a practice attaches to something it sends. */
 export interface AttachedMessageDto {
   subject: string;
   body: string;

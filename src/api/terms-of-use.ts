@@ -4,7 +4,7 @@ import { RestBackendService, type SessionToken } from './rest-backend-service';
 
 export interface TermsOfUseDocument {
   version: string;
-  /** Address of the text; `{culture}` in it stands for the reader's culture. */
+  /** The URL of the text; `{culture}` is a placeholder for the reader's culture. */
   uri: string;
 }
 

@@ -61,7 +61,7 @@ export interface FeatureValue {
 
 export interface FeatureOverride {
   featureId: string;
-  /** Null follows the general choice. */
+  /** Null means that the owner's default for the feature applies. */
   value: boolean | null;
   featureIsAvailable: boolean;
 }

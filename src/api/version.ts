@@ -4,7 +4,7 @@ import { RestBackendService } from './rest-backend-service';
 
 export interface ApiVersionInfo {
   activeVersions: number[];
-  /** Still served, but not for long. */
+  /** API versions that still work but will be dropped soon. */
   deprecatedVersions: number[];
 }
 

@@ -21,7 +21,7 @@ export interface FeatureSlide {
   readonly description: string;
   readonly featureSlideId: string;
   readonly hidden: boolean;
-  /** The image's `{{CULTURE}}` stands for the current culture. */
+  /** The image's URL has a `{{CULTURE}}` placeholder for the current culture. */
   readonly multiCulture?: boolean;
   readonly imageUrl?: string;
   readonly featureButtons?: readonly FeatureButton[];
@@ -39,7 +39,7 @@ export interface NavigationItem {
   readonly iconName: IconName;
   readonly label?: string;
   readonly route?: readonly string[];
-  /** Where else the entry is the active one: the pages that it leads on to. */
+  /** Further pages on which this entry shows as active. */
   readonly leadsOnTo?: readonly string[];
   readonly activeMatchOptions?: IsActiveMatchOptions;
 }
@@ -87,7 +87,7 @@ export interface AppEnvironment extends DeploymentSettings {
   readonly IS_CMS_Environment: boolean;
   readonly IS_ENVIRONMENT_DEVELOPMENT: boolean;
   readonly RESOURCE_API_PATH: string;
-  /** Where the translation editor runs that may open the application; without it none may. */
+  /** The origin of the translation editor that may open the application; without it no editor may. */
   readonly TRANSLATION_EDITOR_ORIGIN?: string;
   readonly bingMapsFallbackLocationsPerCulture: Readonly<Record<Culture, MapLocation>>;
   readonly port: number;
@@ -105,7 +105,7 @@ export interface AppEnvironment extends DeploymentSettings {
       readonly hoverBorderColor: string;
     };
   };
-  /** Fetched when they are shown, which is once on each device. */
+  /** Loaded lazily, since the slides show only once on each device. */
   readonly featureSlides: () => Promise<FeatureSlides>;
   /** Each part that is given replaces the dashboard's own. */
   readonly navigationConfiguration?: Partial<NavigationConfiguration>;

@@ -1,4 +1,4 @@
-/** The cultures in which the application speaks; the value is the tag that is stored and sent. */
+/** The supported cultures; the value is the tag that is stored and sent. */
 export const Culture = {
   Development: 'xh-ZA',
   de_DE: 'de-DE',

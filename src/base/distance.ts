@@ -7,7 +7,7 @@ export interface Position {
 const EARTH_DIAMETER_IN_KILOMETRES = 12_742;
 const toRadians = (degrees: number) => (degrees * Math.PI) / 180;
 
-/** Compares two positions by their distance to a third one; never answers that they are equal. */
+/** Compares two positions by their distance to a third one; never returns 0. */
 export function compareByDistance(
   first: Position,
   second: Position,
@@ -18,7 +18,7 @@ export function compareByDistance(
   return isFirstFarther === (order === 'ASC') ? 1 : -1;
 }
 
-/** The way along the Earth's surface, in kilometres. */
+/** The great-circle distance in kilometres. */
 export function distance(a: Position, b: Position): number {
   const [latitudeA, latitudeB] = [toRadians(a.latitude), toRadians(b.latitude)];
   const longitudes = toRadians(b.longitude - a.longitude);

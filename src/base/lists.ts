@@ -58,7 +58,7 @@ export function mapByKeySelect<T, K, V>(
   return map;
 }
 
-/** Folds the elements with the same key into one value; the first of them meets no value yet. */
+/** Reduces the elements with the same key to one value; for the first of them `valueSoFar` is undefined. */
 export function reduceByKey<T, K, V>(
   list: List<T>,
   getKey: (element: T) => K,

@@ -11,7 +11,7 @@ export interface Logger {
   readonly timeEnd: (label: string) => void;
 }
 
-/** Where the application logs; silent outside development unless the page asks for it. */
+/** The application's logger; silent outside development unless the global `kal_logging` flag is set. */
 export abstract class LoggingService implements Logger {
   abstract readonly debug: Log;
   abstract readonly info: Log;
@@ -20,6 +20,6 @@ export abstract class LoggingService implements Logger {
   abstract readonly trace: Log;
   abstract readonly time: (label: string) => void;
   abstract readonly timeEnd: (label: string) => void;
-  /** Times the work and passes its outcome on. */
+  /** Logs how long the promise takes, and passes its result or error on. */
   abstract promiseTime<T>(label: string, work: Promise<T>): Promise<T>;
 }

@@ -1,15 +1,15 @@
 const SEPARATORS = /[/\\]+/g;
-/** What Windows or Android refuse, and marks that write a name backwards to hide its real ending. */
+/** Characters that Windows or Android reject, and direction marks that could disguise the real extension. */
 const REFUSED = /[<>:"|?*\p{Cc}\u200E\u200F\u202A-\u202E\u2066-\u2069]/gu;
 const DOTS = /\.{2,}/g;
 const LEADING = /^[-. ]+/;
 const TRAILING = /[. ]+$/;
-/** Names of devices, which Windows keeps for itself whatever ending follows. */
+/** Device names, which Windows reserves whatever the extension. */
 const DEVICE = /^(con|prn|aux|nul|com[0-9¹²³]|lpt[0-9¹²³])(?=\.|$)/i;
 const ENDING = /\.[^. ]{1,10}$/;
 const MAXIMUM_BYTES = 255;
 
-/** The name as a file can bear it on every device. Names hold what owners and practices typed. */
+/** Makes a file name valid on every device; names contain text that owners and practices typed. */
 export function safeFileName(name: string): string {
   const cleaned = name
     .replace(SEPARATORS, '-')

@@ -1,4 +1,4 @@
-/** A named text that takes the place of `{{name}}` in a translated text. */
+/** A value for the placeholder `{{name}}` in a translated text. */
 export interface TranslationParameter {
   readonly name: string;
   readonly text: string;

@@ -1,7 +1,7 @@
 import { registerLocaleData } from '@angular/common';
 import { Culture } from '#base/culture';
 
-/** What the date library calls the conventions of each culture. */
+/** The date library's locale name for each culture. */
 export const CultureDateLocales: Readonly<Record<Culture, string>> = {
   [Culture.Development]: 'de',
   [Culture.de_DE]: 'de',
@@ -14,7 +14,7 @@ export const CultureDateLocales: Readonly<Record<Culture, string>> = {
 
 type Locales = Promise<[dates: unknown, numbers: { default: unknown }]>;
 
-/** By date locale. Both libraries know American English from the start. */
+/** Loaders by date locale. American English is built into both libraries. */
 const LOCALES: Readonly<Record<string, () => Locales>> = {
   de: () => Promise.all([import('dayjs/esm/locale/de'), import('@angular/common/locales/de')]),
   'en-gb': () =>
@@ -25,8 +25,7 @@ const LOCALES: Readonly<Record<string, () => Locales>> = {
 };
 
 /**
- * Fetches the culture's conventions for dates and numbers, the date library included, and answers
- * what puts them into force.
+ * Loads the culture's date and number locales, and the date library. Returns a function that activates them.
  */
 export async function loadConventions(culture: Culture): Promise<() => void> {
   const dateLocale = CultureDateLocales[culture];

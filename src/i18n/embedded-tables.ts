@@ -2,7 +2,7 @@ import type { TranslationTables } from './translation-tables';
 
 const german = () => import('./generated/de-de').then((table) => table.default);
 
-/** The tables that are built with the application. Developers read German in their own culture. */
+/** The tables that are bundled with the application. The development culture uses the German one. */
 export const embeddedTables: TranslationTables = {
   RESOURCES_DE_DE: german,
   RESOURCES_EN_GB: () => import('./generated/en-gb').then((table) => table.default),

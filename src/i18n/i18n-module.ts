@@ -11,7 +11,10 @@ import { OpenerWindowMessageService } from './translation-editor/opener-window-m
 import { TranslationCommunicationMessageService } from './translation-editor/translation-communication-message-service';
 import { TranslationCommunicationTargetService } from './translation-editor/translation-communication-target-service';
 
-/** An editor that opened the application hears of it in either mode, so its bridge always exists. */
+/**
+ * The editor's bridge is created in either mode, so that an editor that opened the application is always
+ * notified.
+ */
 function createTranslateService(): TranslateService {
   const { isConnected } = inject(TranslationCommunicationTargetService);
   return inject(CONFIG).IS_CMS_Environment && isConnected

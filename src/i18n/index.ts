@@ -1,4 +1,4 @@
-// The key tree stands apart in './generated/resources': whoever imports this file would load it too.
+// The key tree in './generated/resources' is not exported here, or every importer of this file would load it.
 export { Culture } from '#base/culture';
 export { CultureDateLocales } from './culture-locales';
 export { CultureService } from './culture-service';

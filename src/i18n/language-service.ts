@@ -10,7 +10,7 @@ import { TranslateService } from './translate-service';
 
 const APPLICATION_TAG = 'kalmio';
 
-/** Turns resource keys into texts and owns the culture in which the application speaks. */
+/** Translates resource keys and holds the current culture. */
 @Service()
 export class LanguageService {
   private readonly translateService = inject(TranslateService);
@@ -43,22 +43,22 @@ export class LanguageService {
     return resourceKey ? this.translate(resourceKey) : (customText ?? '');
   }
 
-  /** Speaks the device's language. Start-up waits for it, so that nothing shows before its text. */
+  /** Switches to the device's language. Start-up waits for it, so that nothing renders before its texts. */
   setDefaultCulture(): Promise<void> {
     return this.setCulture(this.cultureService.getInitialAppCultureOrFallback());
   }
 
   /**
-   * Switches everything that speaks to the culture, as soon as its texts are there. Until then, and
-   * when they cannot be had, the former culture stays; of several calls the last one wins. Only
-   * the very first culture has no former one to keep, so its failure reaches the caller.
+   * Switches to the culture once its texts have loaded. Until then, or if loading fails, the previous culture
+   * stays; of several calls the last one wins. Only the first culture has no fallback, so only its failure
+   * rejects.
    */
   setCulture(culture: Culture): Promise<void> {
     this.latestSwitch = this.switchTo(this.cultureService.findClosestCulture(culture));
     return this.latestSwitch;
   }
 
-  /** Ends when dates and numbers follow the present culture too. */
+  /** Resolves when the latest switch is complete, including its date and number locales. */
   async whenSwitched(): Promise<void> {
     await this.latestSwitch?.catch(() => undefined);
   }
@@ -71,7 +71,7 @@ export class LanguageService {
     return this.currentCulture();
   }
 
-  /** The current culture and every later one. */
+  /** Emits the current culture and every change. */
   onCultureChange(): Observable<Culture> {
     return this.currentCultureObs$;
   }

@@ -30,7 +30,7 @@ export class TranslateService {
     this.currentCulture.set(culture);
   }
 
-  /** The tag's texts; they enter the store before the subscriber hears of them. */
+  /** Loads the tag's texts, and stores them before they are emitted. */
   loadTag(tag: string, culture: string): Observable<ResourceTagData> {
     return this.translateResourceLoaderService
       .getTranslations({ tag, culture })

@@ -6,7 +6,7 @@ import { BASE_PATH } from '../rest-backend-service';
 export const API = '15';
 export const ANY_ID = '00000000-0000-4000-8000-000000000000';
 
-/** Starts a session of one of the demo owners and gives its token. */
+/** Logs in one of the demo owners and returns the session's token. */
 export async function logIn(email: string, password = 'Pfote-2026'): Promise<string | null> {
   const body = { email, password, clientId: ANY_ID, whiteLabelId: ANY_ID };
   const { token } = await firstValueFrom(TestBed.inject(AccountBackendService).login(body, API));

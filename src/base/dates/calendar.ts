@@ -1,4 +1,7 @@
-/** Units of the device's calendar and clock. Functions that know only some of them say what the others do. */
+/**
+ * Units of the device's calendar and clock. A function that supports only some documents how it treats the
+ * rest.
+ */
 export type CalendarUnit = 'minute' | 'hour' | 'day' | 'week' | 'month' | 'year';
 
 /** A new date; a day that the target month lacks rolls over. Weeks and years leave the date unchanged. */

@@ -91,7 +91,7 @@ export class DateTime {
     return this.change((date) => date.endOf(unit));
   }
 
-  /** Empty for an invalid date. A zone that is given stays set. */
+  /** Returns an empty text for an invalid date. A given zone stays set on this object. */
   toFormat(format: string, zone?: string | null): string {
     if (zone) this.setTimeZone(zone);
     return Number.isNaN(this.instant) ? '' : this.inZone().format(format);
@@ -149,7 +149,10 @@ export class DateTime {
     return this.inZone().diff(subtrahend.inZone(), unit);
   }
 
-  /** The date as the zone's clock shows it. For another zone than the device's only the clock counts, not the instant. */
+  /**
+   * The wall-clock time in the zone. For a zone other than the device's, its fields are right but its instant
+   * is not.
+   */
   private inZone(): Dayjs {
     return this.zone ? dayjs.utc(toWallClock(this.instant, this.zone)) : dayjs(this.instant);
   }

@@ -3,7 +3,7 @@ import { CONFIG } from '#base/app-environment';
 import type { TranslationCommunicationMessage } from './translation-communication-message';
 import { TranslationCommunicationMessageService } from './translation-communication-message-service';
 
-/** Talks to the editor that opened the application, and to nobody else. */
+/** Exchanges messages only with the editor window that opened the application. */
 @Injectable()
 export class OpenerWindowMessageService extends TranslationCommunicationMessageService {
   private readonly window = inject(DOCUMENT).defaultView;

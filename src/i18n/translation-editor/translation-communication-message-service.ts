@@ -4,7 +4,7 @@ type Receiver = (message: TranslationCommunicationMessage) => void;
 
 /** The channel between the application and the translation editor. */
 export abstract class TranslationCommunicationMessageService {
-  /** Marks the messages of this conversation among all that reach a window. */
+  /** Distinguishes the editor's messages from others that are posted to the window. */
   readonly messageSource = 'I18N_TRANSLATION_EDITOR';
 
   private receiver?: Receiver;

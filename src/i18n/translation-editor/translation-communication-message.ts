@@ -13,10 +13,10 @@ export const TranslationCommunicationMessageType = {
 export type TranslationCommunicationMessageType =
   (typeof TranslationCommunicationMessageType)[keyof typeof TranslationCommunicationMessageType];
 
-/** What the application and the translation editor tell each other. */
+/** A message between the application and the translation editor. */
 export interface TranslationCommunicationMessage {
   readonly type: TranslationCommunicationMessageType;
-  /** The payload stands under the name of the type. */
+  /** The payload is in the field that is named after `type`. */
   readonly data?: {
     readonly GetResourceTagData?: ResourceTagRequest;
     readonly ProvidingResourceTagData?: ResourceTagData;

@@ -8,7 +8,7 @@ import {
 } from './translation-communication-message';
 import { TranslationCommunicationMessageService } from './translation-communication-message-service';
 
-/** The application's end of the conversation with the translation editor. */
+/** The application's end of the channel to the translation editor. */
 @Service()
 export class TranslationCommunicationTargetService {
   private readonly channel = inject(TranslationCommunicationMessageService);
