@@ -33,7 +33,7 @@ type NewUser = SelfCheckInRegistrationRequestModel['user'];
 
 /** Everything about the owner's account but the login itself. */
 export abstract class AccountService {
-  /** A connected device has been removed. */
+  /** Emits after a connected device has been removed. */
   abstract onAccountChanged(): Observable<void>;
 
   abstract initiateRegistrationFromAppointmentReservation(
@@ -67,7 +67,10 @@ export abstract class AccountService {
     linkId: string,
   ): Promise<SelfCheckInRegistrationVerificationResponseModel>;
 
-  /** With the link alone it asks for the state of a practice's invitation; with all the rest it accepts it. */
+  /**
+   * With only the link it reads the state of a practice's invitation; with all arguments it accepts the
+   * invitation.
+   */
   abstract verifyPmsRegistration(
     clientId: string | null,
     emailLink: string,
@@ -95,7 +98,7 @@ export abstract class AccountService {
     newPassword: string,
   ): Observable<PasswordUpdateResponseModel>;
 
-  /** The device that was seen last comes first. */
+  /** The connected devices, most recently seen first. */
   abstract getConnectedDeviceTokens(): Observable<ConnectedDevice[]>;
   abstract removeConnectedDevice(tokenId: string): Observable<void>;
 

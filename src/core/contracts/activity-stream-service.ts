@@ -27,6 +27,6 @@ export abstract class ActivityStreamService {
     patient: PatientModel | null,
     item: ActivityStreamItemModel,
   ): ActivityStreamItemViewModel;
-  /** Whether the page with the items has opened. */
+  /** Opens the page that shows the items; resolves to whether it has opened. */
   abstract showActivityStreamItemDetails(ids: readonly string[]): Promise<boolean>;
 }

@@ -1,7 +1,7 @@
 import type { Subject, Unsubscribable } from 'rxjs';
 import type { KalEvent } from '../models/events/kal-event';
 
-/** An event's class, which stands for its type. */
+/** An event's class, used to identify its type. */
 export interface KalEventType<T extends KalEvent = KalEvent> {
   getType(): string;
   readonly prototype: T;
@@ -12,7 +12,7 @@ export interface ComponentEventRecord {
   readonly eventArgs: unknown;
 }
 
-/** Tells features of one another's changes. Only who listens at that moment hears of an event. */
+/** The event bus between features. Events are not replayed: only current subscribers receive them. */
 export abstract class ApplicationStateService {
   abstract getObservableEvent<T extends KalEvent>(event: KalEventType<T> | T): Subject<T>;
   abstract subscribeToEvent<T extends KalEvent>(

@@ -19,7 +19,7 @@ export interface AppointmentOptions extends AppointmentOptionsModel {
   readonly reservationLifeTimeInMinutes: number | null;
 }
 
-/** Without a list every record passes; an empty list of appointments asks for none. */
+/** An absent list does not filter; an empty `filterAppointmentIds` matches nothing. */
 export interface AppointmentFilter {
   readonly filterAppointmentIds?: readonly string[];
   readonly filterVeterinarianIds?: readonly string[];
@@ -81,7 +81,7 @@ export abstract class AppointmentService {
     radiusInKilometres: number,
   ): Observable<VeterinarianDto[]>;
   abstract getAppointments(filter?: AppointmentFilter): Observable<AppointmentModel[]>;
-  /** Its outcome arrives as an `AppointmentChangedEvent`; a failure is shown to the owner. */
+  /** A success raises an `AppointmentChangedEvent`; a failure is shown to the owner. */
   abstract cancelAppointmentWithConfirmDialog(appointment: AppointmentViewModel): void;
   abstract cancelAppointmentReservation(savedReservationsId: string): Observable<unknown>;
   abstract getAppointmentReferences(appointmentId: string): Observable<AppointmentReferencesModel>;

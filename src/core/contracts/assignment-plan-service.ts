@@ -11,8 +11,8 @@ import type { PlanModel } from '../models/plans/plan-model';
 import type { ReferencedData } from '../models/referenced-data';
 
 /**
- * Plans, tasks and task groups, with everything they refer to. `knownData` is what the caller holds already
- * and need not be fetched again. An empty list of animals stands for all of them.
+ * Plans, tasks and task groups, with everything they refer to. `knownData` holds records that the caller
+ * already has, which are not fetched again. An empty list of animals means all of them.
  */
 export abstract class AssignmentPlanService {
   /** Therapy and treatment plans. */
@@ -25,7 +25,7 @@ export abstract class AssignmentPlanService {
     plan: PlanCreateModel,
     knownData?: ReferencedData,
   ): Promise<PlanModel>;
-  /** Answers the plan that takes the place of the given one. */
+  /** Returns the plan that replaces the given one. */
   abstract updateAssignmentPlan(
     planId: string,
     plan: PlanCreateModel,
@@ -41,7 +41,7 @@ export abstract class AssignmentPlanService {
   abstract searchPlans(query: PlanSearchQuery, knownData?: ReferencedData): Promise<PlanModel[]>;
   abstract fetchAssignmentTypeModels(): Observable<AssignmentTypeDto[]>;
   abstract updateAssignmentsInGroup(changes: readonly AssignmentGroupUpdateDto[]): Promise<void>;
-  /** With null the owner says that the task was not done. */
+  /** A null date marks the task as not done. */
   abstract performAssignment(assignmentId: string, performedDate: Date | null): Promise<void>;
   /** Single tasks first, then groups. */
   abstract getAssignmentList(

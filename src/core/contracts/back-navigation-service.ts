@@ -3,11 +3,11 @@ export interface BackActionEntry {
   readonly id: string;
 }
 
-/** Lets open dialogs and steps take the "back" of the device for themselves; the newest one gets it. */
+/** Lets open dialogs and steps intercept the device's back button; the newest action handles it. */
 export abstract class BackNavigationService {
   protected backActions: BackActionEntry[] = [];
 
-  /** Answers the identifier under which the action can be removed. */
+  /** Returns the id with which the action can be removed. */
   abstract addBackAction(backAction: () => void, id?: string): string;
   abstract removeBackActionAndRestAfter(id: string): void;
   abstract removeBackAction(id: string): void;

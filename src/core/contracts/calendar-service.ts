@@ -7,6 +7,6 @@ export interface CalendarEventData {
 }
 
 export abstract class CalendarService {
-  /** Offers the event to the device's calendar, or in a browser as a file; the name gets its ending there. */
+  /** Offers the event to the device's calendar, or in a browser as a file; `fileName` has no extension. */
   abstract exportICal(fileName: string, event: CalendarEventData): Promise<void>;
 }

@@ -1,7 +1,7 @@
 import { type InputSignal, InjectionToken, type OutputRef, type Type } from '@angular/core';
 import type { DialogComponent } from './dialog-service';
 
-/** Services open dialogs of the design system without knowing it, and load them when they are needed. */
+/** Lazily loads a dialog, so that services can open it without importing the design system. */
 export type DialogLoader<T extends DialogComponent> = () => Promise<Type<T>>;
 
 /** Asks a question. All of its texts are resource keys. */
@@ -16,5 +16,5 @@ export interface ConfirmDialog extends DialogComponent {
 
 export const CONFIRM_DIALOG = new InjectionToken<DialogLoader<ConfirmDialog>>('ConfirmDialog');
 
-/** Says that something failed at the backend. */
+/** The dialog that reports a backend failure. */
 export const ERROR_DIALOG = new InjectionToken<DialogLoader<DialogComponent>>('ErrorDialog');

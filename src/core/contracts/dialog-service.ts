@@ -22,11 +22,11 @@ export type DialogCreateOptions = Omit<
 /** Opens dialogs above the page. */
 export abstract class DialogService {
   abstract registerViewContainer(viewContainerRef: ViewContainerRef): void;
-  /** The services that dialogs find, beside those that exist from the start. */
+  /** Sets the injector from which dialogs get the services that are not provided at start-up. */
   abstract provideServicesOf(environmentInjector: EnvironmentInjector): void;
   /**
-   * Creates the dialog and opens it in the next task, so that the caller can listen to its events
-   * first. With `destroyRef` the events end with the opener, too.
+   * Creates the dialog and opens it in the next task, so that the caller can subscribe to its events first.
+   * With `destroyRef` the events also complete when the caller is destroyed.
    */
   abstract open<T extends DialogComponent>(
     component: Type<T>,

@@ -3,7 +3,7 @@ import type { DocumentDto } from '#api/shared-records';
 export interface ShowDocumentRequest {
   readonly document: DocumentDto;
   readonly title: string;
-  /** Without its ending; the title when missing. */
+  /** The file name without its extension; defaults to the title. */
   readonly filename?: string;
   /** The documents among which the reader can move; only this one when missing. */
   readonly allDocuments?: DocumentDto[];

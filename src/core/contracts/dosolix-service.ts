@@ -26,7 +26,7 @@ export interface DosolixDosageByWeight {
 }
 
 export interface UserFrequency {
-  /** A number in the current culture. */
+  /** A number, formatted in the current culture. */
   readonly frequency: string;
   readonly frequencyUnit: TimeUnit;
   /** Only for several reminders a day. */
@@ -40,7 +40,7 @@ export abstract class DosolixService {
   abstract readonly selectedDiagnosis$: Observable<DosolixDiagnosis | null>;
   /** The identifier of the selected range. */
   abstract readonly selectedDosageByWeight$: Observable<string | null>;
-  /** Those for the animal's species. */
+  /** The product's diagnoses for the animal's species. */
   abstract readonly diagnoses$: Observable<DosolixDiagnosis[]>;
   abstract readonly dosagesByWeight$: Observable<DosolixDosageByWeight[]>;
   abstract readonly numberOfUnitsPerApplication$: Observable<number | null>;
@@ -53,7 +53,7 @@ export abstract class DosolixService {
     productId: string,
     patient: PatientModel,
   ): Observable<DosolixProductDto | null>;
-  /** Takes a product that the caller already holds. */
+  /** Sets a product that the caller has already loaded. */
   abstract setDosolixProduct(product: DosolixProductDto | null, patient: PatientModel): void;
   /** Compares kilograms, whichever unit the owner uses. */
   abstract isPatientWeightInRange(

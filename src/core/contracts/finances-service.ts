@@ -3,7 +3,7 @@ import type { FinanceListItem } from '../models/finances/finance-list-item';
 
 /** The invoices, credits and statements of all practices. */
 export abstract class FinancesService {
-  /** The newest comes first. */
+  /** All entries, newest first. */
   abstract getFinancesViewModels(): Promise<FinanceListItem[]>;
   abstract getInvoice(invoiceNumber: string, veterinarianId: string): Promise<InvoiceVersionsDto>;
 }

@@ -21,15 +21,16 @@ export abstract class FormatService {
   abstract getNumberGroupSeparator(): string;
   abstract containsNumberInvalidCharacters(text: string | null | undefined): boolean;
   /**
-   * The number that the text stands for, or null. It ignores group separators, so that a text of another
-   * culture becomes another number: check it first with the two tests above.
+   * Parses a number, or returns null. Group separators are ignored, so a text in another culture's format
+   * parses to a different number: check it first with `containsNumberGroupSeparator` and
+   * `containsNumberInvalidCharacters`.
    */
   abstract parseStringNumber(text: string | null | undefined): number | null;
   /** The pattern "1.0-3" stands for one integer digit or more and up to three fraction digits. */
   abstract formatNumber(value: number, digits: string, withGroupSeparator?: boolean): string;
   abstract getFormattedShortDate(date: Date | string): string;
   abstract getFormattedShortDateAndTime(date: Date | string): string;
-  /** In the practice's time zone, as is the next one. */
+  /** This and `formatAssignmentPerformedDate` use the practice's time zone. */
   abstract formatAssignmentDate(assignment: AssignmentModel): string;
   abstract formatAssignmentPerformedDate(assignment: AssignmentModel): string;
   abstract formatMedicationPackageContent(content: PackageContent): string | null;

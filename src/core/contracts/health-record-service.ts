@@ -1,6 +1,6 @@
 import type { HealthRecordView } from '../models/health-record-view';
 
-/** What the practices have found out about an animal. */
+/** The health records that practices have sent for an animal. */
 export abstract class HealthRecordService {
   abstract getHealthRecords(patientId: string): Promise<HealthRecordView[]>;
 }

@@ -5,6 +5,6 @@ export abstract class ImageService {
   /** The file's content in Base64, as a JSON text. */
   abstract blobToBase64(blob: Blob): Promise<string>;
   abstract saveTemporaryImage(blob: Blob): Promise<TemporaryImage>;
-  /** Never fails: an upload that stays behind does the owner no harm. */
+  /** Never rejects: a leftover upload is harmless. */
   abstract deleteTemporaryImage(image: TemporaryImage): Promise<void>;
 }

@@ -25,7 +25,7 @@ export interface KnowledgeBaseImage {
 /** The owner's likes and bookmarks change in place. */
 export interface KnowledgeBaseArticlePreview {
   readonly articleId: string;
-  /** The species first. */
+  /** The species tags come first. */
   readonly tags: KnowledgeBaseTag[];
   readonly teaserImage: KnowledgeBaseImage | null;
   readonly teaserText: string | null;

@@ -20,7 +20,7 @@ export abstract class KnowledgeDbService {
   abstract readonly onPictureQualityChanged$: Observable<number | undefined>;
 
   abstract get selectedKnowledgeDbCulture(): string;
-  /** A language without articles becomes the default one. */
+  /** A culture without articles falls back to the default one. */
   abstract set selectedKnowledgeDbCulture(culture: string);
   abstract get supportedKnowledgeDbCultures(): KnowledgeBaseLocalization[];
   abstract get imageQuality(): number | undefined;

@@ -9,7 +9,7 @@ export interface WaitOptions {
   readonly template?: TemplateRef<unknown>;
 }
 
-/** Covers the page while long work runs. The work's outcome reaches the caller unchanged. */
+/** Shows the loading overlay during slow work. The work's result or error reaches the caller unchanged. */
 export abstract class LoadingService {
   abstract showWait<T>(work: Promise<T>, options?: WaitOptions): Promise<T>;
   abstract showWaitObservable<T>(work: Observable<T>, options?: WaitOptions): Observable<T>;

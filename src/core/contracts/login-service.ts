@@ -12,20 +12,20 @@ export interface Credentials {
   readonly password: string;
 }
 
-/** How this installation introduces itself to the backend. */
+/** Identifies this installation to the backend. */
 export interface ClientInfos {
   readonly clientId: string;
   readonly platformId: string;
   readonly appVersion: string;
 }
 
-/** The session: who starts and ends it, and who wants to know. */
+/** Starts and ends the session, and emits its changes. */
 export abstract class LoginService {
-  /** The token of a session that is about to end by a logout. */
+  /** Emits the session's token just before a logout. */
   abstract onBeforeUserLogout(): Observable<SessionToken>;
-  /** The present state and every change. */
+  /** Emits the current login state and every change. */
   abstract onUserLoginChanged(): Observable<LoginState>;
-  /** A failed login is an answer without token, not an error. */
+  /** A rejected login resolves to a response without a token; it is not an error. */
   abstract loginUser(credentials: Credentials): Promise<LoginResponseModel>;
   abstract loginUserWithToken(token: string): Promise<void>;
   abstract logoutUser(isBasedOnUserInteraction: boolean, accessDenied: boolean): Promise<void>;

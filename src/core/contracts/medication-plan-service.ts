@@ -14,7 +14,7 @@ export abstract class MedicationPlanService extends AssignmentPlanService {
     patientId?: string | null,
     veterinarianId?: string | null,
   ): Promise<AssignmentDto>;
-  /** An empty list of animals stands for all of them. */
+  /** An empty `patientIds` means all animals. */
   abstract getMedicationPlansByPatientIds(
     patientIds: readonly string[],
     includeArchived?: boolean,

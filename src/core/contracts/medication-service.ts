@@ -4,7 +4,9 @@ import type { MedicationSourceDetailViewModel } from '../models/medications/medi
 
 /** What practices dispensed or prescribed: the latest treatment first, the medications of a day by name. */
 export abstract class MedicationService {
-  /** Without medication identifiers it gives those of the animals; an empty list of animals stands for all. */
+  /**
+   * Without `medicationIds` it returns the medications of the given animals; an empty `patientIds` means all.
+   */
   abstract getMedications(
     medicationIds?: readonly string[] | null,
     patientIds?: readonly string[] | null,

@@ -5,7 +5,7 @@ export interface ReceivedNotification {
   readonly id: string;
   readonly title?: string;
   readonly body?: string;
-  /** What the backend tells about it. The keys may hold dots. */
+  /** The backend's payload. The keys may contain dots. */
   readonly data?: Readonly<Record<string, string | undefined>>;
 }
 
@@ -17,7 +17,7 @@ export interface InAppNotificationItem {
 
 /** The notifications in the application's own banner. */
 export abstract class NotificationService {
-  /** The whole list, at once and after every change. */
+  /** Emits the whole list on subscription and after every change. */
   abstract readonly onNotifications$: Observable<readonly InAppNotificationItem[]>;
   abstract showNotification(item: InAppNotificationItem): void;
   abstract removeNotification(id: string): void;

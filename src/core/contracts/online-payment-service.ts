@@ -6,7 +6,10 @@ import type {
   OnlinePaymentResultDto,
 } from '#api/online-payment';
 
-/** The owner's cards and bank accounts, and the payments made with them. Of the two identifiers one is empty. */
+/**
+ * The owner's cards and bank accounts, and the payments made with them. Where a method takes both a source id
+ * and a payment method id, one of them is empty.
+ */
 export abstract class OnlinePaymentService {
   abstract paymentSourceUpdated(): Observable<void>;
   abstract getOnlinePaymentOptions(): Promise<OnlinePaymentOptionsDto>;

@@ -25,15 +25,15 @@ export interface WeightsChange {
   readonly deletedId?: string;
 }
 
-/** The owner's animals and livestock groups. Whatever changes the list announces the new one to everybody. */
+/** The owner's animals and livestock groups. Every change to the list emits the new list. */
 export abstract class PatientService {
-  /** The whole list after each change, by name; hidden and deceased animals are in it. */
+  /** Emits the whole list after each change, sorted by name, including hidden and deceased animals. */
   abstract onPatientsChanged(): Observable<PatientModel[]>;
   abstract refreshPatients(
     excludeHidden?: boolean,
     excludeDeceased?: boolean,
   ): Promise<PatientModel[]>;
-  /** All of them without identifiers; none for an empty list. */
+  /** Returns all patients without `patientIds`, and none for an empty list. */
   abstract getPatientsWithFilter(patientIds?: readonly string[] | null): Promise<PatientModel[]>;
   abstract getPatientWithPatientId(patientId: string | null): Promise<PatientModel | null>;
   abstract getPatientMedicalData(patientId: string): Promise<MedicalData>;
@@ -47,13 +47,13 @@ export abstract class PatientService {
   abstract saveBackground(patient: PatientModel, image: TemporaryImageViewPort): Promise<ImageDto>;
   abstract deleteBackground(patient: PatientModel): Promise<void>;
   abstract deleteAvatar(patient: PatientModel): Promise<void>;
-  /** Each change of any animal's weights. The list of patients is not announced for it. */
+  /** Emits each change of any animal's weights; `onPatientsChanged` does not emit for these. */
   abstract onWeightsChanged(): Observable<WeightsChange>;
   abstract getWeights(patientId: string): Promise<PatientWeight[]>;
   abstract deleteWeight(patientId: string, weightId: string): Promise<void>;
   abstract createWeight(patientId: string, weight: NewWeight): Promise<PatientWeight>;
   abstract add(patient: PatientModel | PatientUpdateModel): Promise<CreatedPatient>;
-  /** A ready body needs the patient's identifier; without it nothing happens. */
+  /** A `PatientUpdateModel` needs `patientId`; without an id the call does nothing. */
   abstract update(
     patient: PatientModel | PatientUpdateModel,
     patientId?: string | null,
@@ -69,6 +69,6 @@ export abstract class PatientService {
   abstract onFavoriteReferenceDataForPatient(
     patientId: string,
   ): Observable<PatientReferenceDataFavorites>;
-  /** Whether practices will know enough about each of them. */
+  /** Whether every patient has the fields that practices require. */
   abstract validateRequiredPatientFields(patients: readonly PatientModel[]): boolean;
 }

@@ -3,7 +3,7 @@ import type { ReceivedNotification } from './notification-service';
 
 /** Notifications that reach the phone, whether the application runs or not. */
 export abstract class PushNotificationService {
-  /** What arrives while the application is in the foreground. */
+  /** Emits the notifications that arrive while the application is in the foreground. */
   abstract readonly inAppNotifications$: Observable<ReceivedNotification>;
   /** Asks the owner for permission; does nothing in a browser. */
   abstract initPush(): void;

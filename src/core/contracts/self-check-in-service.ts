@@ -5,7 +5,7 @@ import type {
 } from '#api/self-check-in';
 import type { SelfCheckInPatientResult } from '#api/shared-records';
 
-/** Announces animals at a practice. Each of them has a result of its own. */
+/** Checks animals in at a practice, with one result for each animal. */
 export abstract class SelfCheckInService {
   abstract FinishSelfCheckInWithoutRegisteringUser(
     checkIn: UnregisteredSelfCheckInRequest,

@@ -1,7 +1,7 @@
 import type { Observable } from 'rxjs';
 import type { TermsOfUse, TermsOfUseDocument, UserTermsOfUse } from '#api/terms-of-use';
 
-/** What frames the terms-of-use page; null shows nothing. */
+/** The header and footer of the terms-of-use page; null shows nothing. */
 export interface TermsOfUseTemplates {
   header: unknown;
   footer: unknown;

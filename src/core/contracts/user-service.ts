@@ -11,7 +11,7 @@ import type {
   UserUpdateModel,
 } from '#api/user';
 
-/** The owner's own data. Its streams start with null until something was loaded or saved. */
+/** The owner's own data. Its streams emit null until something has been loaded or saved. */
 export abstract class UserService {
   protected readonly addressChanged$ = new BehaviorSubject<AddressDto | null>(null);
 

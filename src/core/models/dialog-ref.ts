@@ -24,8 +24,8 @@ export type ComponentEvents<T> = {
 };
 
 /**
- * The handle of an open dialog. Its events carry the dialog's results; they end with the dialog, and
- * with whoever opened it.
+ * The handle of an open dialog. Its `events` emit the dialog's outputs, and complete when the dialog or the
+ * given `destroyRef` is destroyed.
  */
 export class DialogRef<T = unknown> {
   readonly events: ComponentEvents<T>;

@@ -1,4 +1,4 @@
 import type { ImageDto } from '#api/shared-records';
 
-/** A stored picture; its `uri` is the address under which it lies in several sizes. */
+/** A stored picture; the URLs of its sizes are derived from `uri`. */
 export type ImageModel = Pick<ImageDto, 'uri'> & Partial<ImageDto>;

@@ -7,7 +7,7 @@ import type { VeterinarianDto } from '#api/veterinarian';
 import type { PatientModel } from './patients/patient-model';
 import type { PlanModel } from './plans/plan-model';
 
-/** Records that plans, tasks and task groups refer to, as far as somebody holds them already. */
+/** Already loaded records that plans, tasks and task groups refer to. */
 export interface ReferencedData {
   appointments?: AppointmentModel[];
   veterinarians?: VeterinarianDto[];
@@ -18,7 +18,7 @@ export interface ReferencedData {
   plans?: PlanModel[];
 }
 
-/** The lists out of which a model finds what it refers to. */
+/** The lists in which a model looks up its references. */
 export interface ReferenceLists extends ReferencedData {
   assignmentTypes?: AssignmentTypeDto[];
 }
@@ -33,7 +33,10 @@ const REFERENCE_LISTS = [
   'assignmentTypes',
 ] as const;
 
-/** The lists with which a plan or a group builds its tasks; lists that it lacks keep their defaults there. */
+/**
+ * The reference lists that a plan or group passes to its tasks. Absent lists are omitted, so the tasks keep
+ * their defaults.
+ */
 export function referenceListsOf(input: ReferenceLists | undefined): ReferenceLists {
   const given = REFERENCE_LISTS.filter((name) => input?.[name]);
   return Object.fromEntries(given.map((name) => [name, input?.[name]]));
@@ -62,7 +65,7 @@ export type DetailIds = Partial<
   >
 >;
 
-/** Where each list was last found to hold something: a plan's tasks refer to the same records. */
+/** Caches the index of the last hit in each list, since a plan's tasks look up the same records. */
 const lastPositions = new WeakMap<readonly object[], number>();
 
 export function findById<T extends { id: string }>(
@@ -85,7 +88,10 @@ export function findPatient(
   return patients?.find((patient) => patient.patientId === patientId);
 }
 
-/** Sets on the model what its details name. An identifier that no list knows leaves the reference absent. */
+/**
+ * Resolves the ids in the details to records on the model. An id that is in no list leaves its reference
+ * unset.
+ */
 export function resolveReferences(
   model: DetailReferences & ReferenceLists,
   details: readonly (AssignmentDetailDto | PlanDetailDto)[],

@@ -6,7 +6,7 @@ import { LoginService } from '../contracts/login-service';
 
 export type SessionRequest<T> = (apiVersion: string, token: SessionToken) => Observable<T>;
 
-/** Gives requests the version and the session token; the token is read anew whenever one is sent. */
+/** Passes the API version and the session token to requests; the token is read each time one is sent. */
 @Service()
 export class BackendSession {
   private readonly loginService = inject(LoginService);

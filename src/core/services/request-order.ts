@@ -1,9 +1,12 @@
-/** Of overlapping requests the latest one wins: an answer that comes after a newer one is out of date. */
+/** Orders overlapping requests: a response is stale once a newer request has had its response. */
 export class RequestOrder {
   private started = 0;
   private newestAnswered = 0;
 
-  /** To be called with each request; the function it gives tells, with the answer, whether that still counts. */
+  /**
+   * Call when a request starts. Call the returned function with the response: it returns false for a stale
+   * one.
+   */
   begin(): () => boolean {
     const request = ++this.started;
     return () => {

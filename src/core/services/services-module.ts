@@ -42,8 +42,8 @@ import { DefaultUserService } from './user/default-user-service';
 import { DefaultVeterinarianService } from './veterinarians/default-veterinarian-service';
 
 /**
- * The one place where the contracts of the services meet their implementations, but for those of the
- * first screen. It arrives with the first page behind the login, since its code is heavier than that.
+ * Binds the service contracts to their implementations, except those of the first screen. It is loaded with
+ * the first page behind the login, to keep the first screen small.
  */
 @NgModule()
 export class ServicesModule {

@@ -16,7 +16,7 @@ import { DefaultLoginService } from './login/default-login-service';
 import { DefaultTermsOfUseService } from './terms-of-use/default-terms-of-use-service';
 import { DefaultThemeService } from './theme/default-theme-service';
 
-/** The implementations that the application brings along, because they reach beyond this layer. */
+/** The implementations that the application supplies, because they depend on higher layers. */
 export interface StartServicesOptions {
   readonly applicationStateService: Type<ApplicationStateService>;
   readonly inAppBrowserService: Type<InAppBrowserService>;

@@ -8,7 +8,7 @@ import { LoginService } from '../contracts/login-service';
 
 let token: SessionToken = null;
 
-/** What a service needs that talks to the demo backend as one of its owners. */
+/** The providers for testing a service against the demo backend, as one of its owners. */
 export function provideDemoSession(): (Provider | EnvironmentProviders)[] {
   token = null;
   return [
@@ -30,7 +30,7 @@ export async function startDemoSession(email = 'anna@example.org'): Promise<void
   token = await logIn(email);
 }
 
-/** Comes after the demo session's providers: the test answers the requests itself. */
+/** List these after the demo session's providers: the test then responds to the requests itself. */
 export function provideFakeBackend(): (Provider | EnvironmentProviders)[] {
   return [
     provideHttpClientTesting(),

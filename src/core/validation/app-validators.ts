@@ -20,7 +20,7 @@ type ResourceKey = string | null | undefined;
 
 const isEmpty = (value: unknown) => value == null || value === '';
 
-/** Knows the date library's values by their shape: the login page validates without the library. */
+/** Recognises the date library's values by their shape, so that the login page need not load the library. */
 function isValidDate(value: Date | Partial<Dayjs> | undefined): boolean {
   return value instanceof Date ? !Number.isNaN(value.getTime()) : value?.isValid?.() === true;
 }
@@ -32,12 +32,12 @@ function isFilled(control: AbstractControl<unknown>): boolean {
   return !Validators.required(control);
 }
 
-/** The validators of all forms. They answer null, or an error under one key. */
+/** The validators of all forms. They return null, or an error under one key. */
 export class AppValidators {
   static readonly EmailValidationRegEx = EMAIL_PATTERN;
   static readonly expressionEmail = new RegExp(EMAIL_PATTERN);
 
-  /** Set while the partners of a `requiredOr` field check themselves, which would go on for ever. */
+  /** Guards against endless recursion while the partners of a `requiredOr` field revalidate. */
   static requiredOrChainStarted = false;
 
   static required(resourceKey?: ResourceKey): ValidatorFn {
@@ -110,7 +110,7 @@ export class AppValidators {
     return AppValidators.isNumber(formatService, resourceKey, 0);
   }
 
-  /** Leaves the judgement to the check, once both controls have a value. */
+  /** Runs `check` only when both controls have a value. */
   static inConditionTo(
     other: AbstractControl,
     check: (control: AbstractControl, other: AbstractControl) => ValidationErrors | null,

@@ -4,7 +4,8 @@ const QUOTED_TEXT = String.raw`"(?:[\x01-\x08\x0b\x0c\x0e-\x1f\x21\x23-\x5b\x5d-
 
 const LABEL = '[a-z0-9](?:[a-z0-9-]*[a-z0-9])?';
 const BYTE = '(?:25[0-5]|2[0-4][0-9]|1[0-9][0-9]|[1-9]?[0-9])';
-// A tab or a blank needs a backslash before it. Written so, no text can be read in two ways, which would take forever.
+// A tab or a blank needs a backslash before it. This keeps the pattern unambiguous, which avoids catastrophic
+// backtracking.
 const LITERAL_TEXT = String.raw`(?:[\x01-\x08\x0b\x0c\x0e-\x1f\x21-\x7f]|(?<=\\)[\x09\x20])+`;
 const ADDRESS_LITERAL = String.raw`\[(?:${BYTE}\.){3}(?:${BYTE}|[a-z0-9-]*[a-z0-9]:${LITERAL_TEXT})\]`;
 

@@ -14,7 +14,7 @@ export interface FieldValidity {
 
 type Fields = Record<string, unknown>;
 
-/** Tells whether a stored record is complete. It asks only for what is required, not for valid texts. */
+/** Checks whether a stored record has all required fields. It does not validate their format. */
 export class ModelValidator {
   readonly configKeys: readonly string[];
   readonly mappings: ConstraintKeyMapping[];

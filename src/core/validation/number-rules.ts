@@ -8,7 +8,7 @@ export interface NumberRules {
   readonly maximumFractionDigits?: number;
 }
 
-/** The key of what is wrong with a typed number, or null. A missing value and an empty text are fine. */
+/** The error key for a typed number, or null. A missing value and an empty text are valid. */
 export function findNumberError(
   value: unknown,
   formatService: FormatService,

@@ -24,7 +24,7 @@ const notes = () => optional(maxLength(1024));
 /** A patient's core data are one set for an animal and another one for a livestock group. */
 type PatientConstraints = [animal: FormConfig, livestock: FormConfig];
 
-/** What the records that owners edit must hold. */
+/** The validation rules of the records that owners edit. */
 export class ValidationConstraints {
   static readonly CommonPersonalDataConstraints: FormConfig = {
     salutation: mandatory(),

@@ -6,6 +6,6 @@ export function isWebAddress(text: string): boolean {
   const address = hasHttpProtocol(text) ? text : `https://${text}`;
   if (/\s/.test(text) || !URL.canParse(address)) return false;
   const { hostname, username } = new URL(address);
-  // What stands before an "@" is a login: "mailto:anna@example.org" is no web site.
+  // The part before an "@" parses as a user name: "mailto:anna@example.org" is no web site.
   return !username && /\.[^.\d]{2,}\.?$/.test(hostname);
 }

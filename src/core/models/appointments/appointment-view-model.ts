@@ -24,7 +24,7 @@ export function appointmentLook(
 export class AppointmentViewModel {
   constructor(
     readonly appointment: AppointmentModel,
-    /** It replaced an earlier appointment. */
+    /** Whether this appointment replaced an earlier one. */
     readonly hasRescheduleReferer: boolean,
     readonly patient: PatientModel,
     readonly veterinarian: VeterinarianDto,

@@ -1,6 +1,6 @@
 import { InjectionToken } from '@angular/core';
 
-/** The pictures with which the pages outside the shell show whose they are. */
+/** The branding pictures of the pages outside the shell. */
 export interface AssetsMapConfig {
   readonly logo: string;
   readonly logHeaderIllustration?: string;

@@ -1,4 +1,4 @@
-/** Pictures by name; screens name them, and the maps know where they lie. */
+/** Maps picture names to their paths in an assets folder. */
 function inFolder<Name extends string>(folder: string, names: readonly Name[]) {
   const entries = names.map((name) => [name, `assets/${folder}/${name}.png`]);
   return Object.fromEntries(entries) as Record<Name, string>;

@@ -13,7 +13,9 @@ export type AssignmentGroupInput = Partial<Omit<AssignmentGroupDto, 'assignments
   assignments?: AssignmentInput[];
 } & ReferenceLists;
 
-/** Tasks that are done together, such as the vaccinations of one visit. The first one speaks for the group. */
+/**
+ * Tasks that are done together, such as the vaccinations of one visit. The first task represents the group.
+ */
 export class AssignmentGroupModel {
   id!: string;
   assignments: AssignmentModel[] = [];
@@ -99,7 +101,7 @@ export class AssignmentGroupModel {
     return !this.hasAppointment() && !this.isFarFutureOrPast() && !this.isDone();
   }
 
-  /** Gives every task the lead time, as a new object so that lists notice. */
+  /** Sets the lead time on a copy of every task, so that lists detect the change. */
   updateCustomUserReminderTimeSettings(settings: ReminderTimeSettings | null): void {
     this.assignments = this.assignments.map((assignment) =>
       Object.assign(assignment.clone(), { customUserReminderTimeSettings: settings }),

@@ -39,7 +39,7 @@ const dueTime = (item: AssignmentListItem) =>
 const needsAppointment = (assignment: AssignmentModel) =>
   assignment.isVaccination() || assignment.isTreatment();
 
-/** Tasks and groups of tasks in one list, and the views that screens cut out of it. */
+/** Tasks and task groups in one list, with the filtered and sorted views that screens need. */
 export class AssignmentList {
   readonly assignmentListItems: AssignmentListItem[];
   assignmentOverviewFilterResult?: AssignmentOverviewFilterResult;
@@ -86,7 +86,7 @@ export class AssignmentList {
     return dueTime(first) - dueTime(second);
   }
 
-  /** By the day on which a task was performed, or else is due. */
+  /** Splits by the day on which a task was performed, or else is due. */
   splitItemsByDate(): ItemsByDay {
     return splitByDay(this.assignmentListItems, assignmentDisplayDate);
   }
@@ -98,7 +98,7 @@ export class AssignmentList {
     return [sortBy(done, assignmentTime, 'desc'), sortBy(open, assignmentTime)];
   }
 
-  /** What the filter can offer. */
+  /** The records that the filter offers as choices. */
   getFilterData(): [
     patients: PatientModel[],
     medications: MedicationDto[],
@@ -168,12 +168,12 @@ export class AssignmentList {
   }
 }
 
-/** By the day on which a task is due, whenever it was performed. */
+/** Splits by the day on which a task is due, regardless of when it was performed. */
 export function splitAssignmentListItemsByDate(items: readonly AssignmentListItem[]): ItemsByDay {
   return splitByDay(items, (assignment) => assignment.getReminderOrAssignmentDate());
 }
 
-/** Today and upcoming items run forwards, past ones backwards. */
+/** Today's and upcoming items are sorted oldest first, past ones newest first. */
 function splitByDay(
   items: readonly AssignmentListItem[],
   getDate: (assignment: AssignmentModel) => Date,

@@ -44,11 +44,11 @@ export class AssignmentModel implements DetailReferences {
   name!: string;
   /** An `AssignmentType`. */
   typeId!: string;
-  /** The date that the practice set; the owner's own one counts before it. */
+  /** The date set by the practice; `customUserDate` overrides it. */
   date!: Date;
   customUserDate: Date | null = null;
   performedDate: Date | null = null;
-  /** The owner has dealt with it: performed it, or said that it was not. */
+  /** The owner has marked the task as done or as not done. */
   handled = false;
   reminders: AssignmentReminderDto[] = [];
   reminderTimeSettings: ReminderTimeSettings | null = null;
@@ -76,7 +76,7 @@ export class AssignmentModel implements DetailReferences {
   assignmentTypes?: AssignmentTypeDto[];
   medicationRoutesOfAdministration?: ReferenceDataItemDto[];
 
-  /** Lists can also be given apart, when many tasks share them. */
+  /** `lists` passes the reference lists separately, for many tasks that share them. */
   constructor(input: AssignmentInput, lists?: ReferenceLists) {
     Object.assign(this, input, lists);
     this.assignmentType = findById(this.assignmentTypes, this.typeId);
@@ -157,7 +157,7 @@ export class AssignmentModel implements DetailReferences {
     return reminderTimeUnitOf(this.getReminderTimeSettings());
   }
 
-  /** The date that counts for the owner. */
+  /** The owner's own date if set, else the practice's. */
   getAssignmentDateUtc(): Date {
     return this.customUserDate ?? this.date;
   }
@@ -206,7 +206,7 @@ export class AssignmentModel implements DetailReferences {
     return this.isHandled() && this.isPerformed();
   }
 
-  /** The owner has said that it was not done. */
+  /** The owner has marked the task as not done. */
   isNotPerformedAndHandled(): boolean {
     return this.isHandled() && !this.isPerformed();
   }
@@ -248,7 +248,9 @@ export class AssignmentModel implements DetailReferences {
     return value ? subtractLeadTime(date, value, this.getReminderTimeUnit()) : date;
   }
 
-  /** The day on which the owner has to think of it: vaccinations and treatments need an appointment first. */
+  /**
+   * The reminder date for vaccinations and treatments, which need an appointment first; else the task's date.
+   */
   getReminderOrAssignmentDate(): Date {
     return this.isVaccination() || this.isTreatment()
       ? this.getReminderDate()
@@ -307,7 +309,7 @@ export class AssignmentModel implements DetailReferences {
     return this.getAssignmentPlanDetailsModel()?.planId ?? null;
   }
 
-  /** Changes with everything that a row of a list shows. */
+  /** A tracking key that changes with the task's date and state. */
   trackBy(): string {
     const performed = toWireDate(this.performedDate) ?? '';
     return `${this.id}${toWireDate(this.getAssignmentDateUtc())}${this.handled}${performed}`;

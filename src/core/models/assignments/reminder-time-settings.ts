@@ -10,7 +10,7 @@ export type ReminderTimeUnit = (typeof REMINDER_UNITS)[number];
 
 const MINUTE = 60_000;
 
-/** The unit that counts: the smallest one that is not zero. */
+/** The unit in effect: the smallest one that is not zero. */
 export function reminderTimeUnitOf(settings: ReminderTimeSettings | null): ReminderTimeUnit {
   return REMINDER_UNITS.find((unit) => settings?.[unit]) ?? 'years';
 }

@@ -9,9 +9,9 @@ type Appointment = Pick<AppointmentModel, 'id'> | null | undefined;
 export interface AppointmentChange {
   cancelledAppointmentIds: string[];
   createdAppointmentIds: string[];
-  /** From the replaced appointment to the one that replaces it. */
+  /** Maps the id of each replaced appointment to the id of its replacement. */
   rescheduledAppointmentIds: Record<string, string>;
-  /** What the change was made for. */
+  /** The tasks, groups and plans that the appointment is booked for. */
   appointmentLinkageModels?: AppointmentLinkageModel[];
   /** Every appointment that the change touched, as it is now. */
   appointmentMap: Map<string, AppointmentModel>;
@@ -47,7 +47,7 @@ export class AppointmentChangedEvent extends KalEvent<AppointmentChange> {
     return !!plan && (this.planId === plan.id || this.isForAppointment(plan.appointment));
   }
 
-  /** By the identifiers: the records are missing when they could not be read after the change. */
+  /** Compares ids, because the records are missing when they could not be loaded after the change. */
   isForAppointment(appointment: Appointment): boolean {
     const { cancelledAppointmentIds, createdAppointmentIds, rescheduledAppointmentIds } =
       this.eventArgs;

@@ -13,7 +13,9 @@ export class InvoiceStateModel {
   readonly isPaid: boolean;
   readonly isPartlyPaid: boolean;
   readonly hasDunningLevel: boolean;
-  /** Paid online, and not yet booked by the practice. A dunned or partly paid `state` does not tell. */
+  /**
+   * Paid online, but not yet booked by the practice. `state` hides this for a dunned or partly paid invoice.
+   */
   readonly isPaymentPending: boolean;
 
   constructor(

@@ -10,7 +10,7 @@ export class PatientModel {
   backgroundImage: ImageDto | null;
   name: string | null;
   speciesId: string | null;
-  /** Typed by the owner when no species of the list fits; so are the breed's. */
+  /** Typed by the owner when no species of the list fits; `breedText` works the same way. */
   speciesText: string | null;
   breedId: string | null;
   breedText: string | null;
@@ -27,7 +27,7 @@ export class PatientModel {
   animalSpecificData: AnimalSpecificData | null;
   livestockSpecificData: LivestockSpecificData | null;
 
-  /** Without a record it is an animal of which nothing is known. */
+  /** Without a record it creates an empty animal. */
   constructor(record?: Partial<PatientDto> | null) {
     this.patientId = record?.patientId ?? null;
     this.avatarImage = record?.avatarImage ?? null;

@@ -14,12 +14,12 @@ import type { PlanModel } from './plan-model';
  * most is active. The tasks are copies, merged into one list: what the owner does with them stays in the group.
  */
 export class MedicationPlansGroup {
-  /** The latest first. */
+  /** Newest first. */
   plans: PlanModel[];
   plansMap: Map<string, PlanModel>;
   assignments: AssignmentModel[] = [];
   assignmentsMap = new Map<string, AssignmentModel>();
-  /** By plan, as is the next one. */
+  /** Keyed by plan id, like the map of routes below. */
   readonly medicationUnitsMap = new Map<string, ReferenceDataItemDto>();
   readonly medicationRoutesOfAdministrationMap = new Map<string, ReferenceDataItemDto>();
   patient?: PatientModel;
@@ -99,7 +99,7 @@ export class MedicationPlansGroup {
     return this.assignmentsMap.get(id) ?? null;
   }
 
-  /** Without a date it was performed now; with null the owner says that it was not. */
+  /** The date defaults to now; null marks the task as not done. */
   performAssignment(id: string, date: Date | null = new Date()): void {
     const assignment = this.getAssignment(id);
     if (assignment) Object.assign(assignment, { handled: true, performedDate: date });
@@ -122,7 +122,7 @@ export class MedicationPlansGroup {
     if (notify) this.plansChanged.next();
   }
 
-  /** The new plan takes the place of the active one. */
+  /** Adds a plan that replaces the active one. */
   addPlan(plan?: PlanModel | null): void {
     if (!plan || this.plansMap.has(plan.id)) return;
     this.extractAdditionalData(plan);
@@ -151,7 +151,10 @@ export class MedicationPlansGroup {
     }
   }
 
-  /** The newest plan whole, and of each older one what was recorded, or announced before its successor came. */
+  /**
+   * All tasks of the newest plan, and of each older plan those that were handled, or whose reminder was sent
+   * and whose date lies before the next plan was created.
+   */
   combineAssignments(): AssignmentModel[] {
     return this.plans.flatMap((plan, index) => {
       const copies = plan.assignments.map((assignment) => this.copyAssignment(assignment));

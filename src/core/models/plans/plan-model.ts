@@ -79,7 +79,7 @@ export class PlanModel implements DetailReferences {
   medicationUnits?: ReferenceDataItemDto[];
   medicationRoutesOfAdministration?: ReferenceDataItemDto[];
 
-  /** Private to the object: a copy of the plan must not speak to the listeners of this one. */
+  /** A `#` field, so that copies of the plan do not share this subject and emit to its subscribers. */
   readonly #assignmentUpdates = new Subject<AssignmentModel>();
 
   constructor(input?: PlanInput) {
@@ -105,7 +105,7 @@ export class PlanModel implements DetailReferences {
     return plans.map((plan) => PlanModel.fromPlanModel(plan, referenceData));
   }
 
-  /** The new task object after each `updateAssignment`. */
+  /** Emits the new task object after each `updateAssignment`. */
   get onAfterAssignmentUpdate(): Subject<AssignmentModel> {
     return this.#assignmentUpdates;
   }
@@ -230,7 +230,7 @@ export class PlanModel implements DetailReferences {
     return this.getFirstUnperformedAssignment()?.getReminderTimeSettings() ?? null;
   }
 
-  /** Puts a copy of the changed task, as the last one, in the place of the plan's own. */
+  /** Replaces the plan's task with a copy of the changed one, at the end of the list. */
   updateAssignment(assignment: AssignmentModel): void {
     if (!this.getAssignmentById(assignment.id)) return;
     const updated = assignment.clone();

@@ -1,4 +1,4 @@
-/** What a timeline entry tells of. */
+/** The kind of a timeline entry. */
 export const ActivityStreamItemType = {
   AppointmentNew: '75e875d3-4879-42e2-9e56-29fe32e8eb7b',
   AppointmentUpcoming: 'ef167dbc-c647-42a5-b4d9-fd11f2742c73',

@@ -1,4 +1,4 @@
-/** How far the practice has gone in asking for its money. */
+/** The dunning level of an unpaid invoice. */
 export const DunningState = {
   None: '9427a278-9f56-44f6-9bd1-fb614e6d107d',
   Level1: 'd4c279ae-c47f-4093-a06d-306146903a85',

@@ -1,4 +1,4 @@
-/** What a link from an e-mail or a web site asks for. `ActionTypeName` is the query parameter that says it. */
+/** The action of a link from an e-mail or a web site. `ActionTypeName` is the name of its query parameter. */
 export const EmailLinkAction = {
   ActionTypeName: 'action',
   UpdateEmail: 'update-email',

@@ -1,7 +1,7 @@
 import type { AppointmentChangeRequestModel } from '#api/appointment-records';
 import type { BookingRequest, SlotGroup } from '../../contracts/appointment-service';
 
-/** The employees who could take all the animals; one that is moved needs a single slot. */
+/** The slot groups with a slot for every animal; rescheduling needs only one slot. */
 export function findUsableSlotGroups(request: BookingRequest): SlotGroup[] {
   const slotsNeeded = request.rescheduleData ? 1 : request.patientIds.length;
   return request.slot.slotGroups.filter(({ slots }) => slots.length >= slotsNeeded);

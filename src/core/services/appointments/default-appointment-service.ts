@@ -38,10 +38,10 @@ import { BackendSession } from '../backend-session';
 import { findUsableSlotGroups, toChangeRequest } from './booking';
 
 const HOUR = 3_600_000;
-/** How long a change that succeeded waits for the changed appointments before it is reported. */
+/** How long a successful change waits for the changed appointments to load before its event is raised. */
 const READING_MILLISECONDS = 10_000;
 const SLOT_TAKEN = 409;
-/** Failures of which the owner has been told already, or after which the session ends. */
+/** Statuses that are handled elsewhere, by an error dialog or by a logout. */
 const HANDLED_ELSEWHERE = [0, 401, 403, 500];
 
 const hasStatus = (error: unknown, ...statuses: number[]) =>
@@ -195,7 +195,7 @@ export class DefaultAppointmentService extends AppointmentService {
     });
   }
 
-  /** Tries one employee after the other, as long as their slots have been taken meanwhile. */
+  /** Tries each employee's slots in turn, moving on when they have been taken meanwhile. */
   private async book(request: BookingRequest): Promise<AppointmentChangeResult> {
     for (const group of findUsableSlotGroups(request)) {
       try {
@@ -239,7 +239,9 @@ export class DefaultAppointmentService extends AppointmentService {
     }
   }
 
-  /** Fails only when the backend refuses the change: what happens after it is no reason to try again. */
+  /**
+   * Rejects only when the change request fails: a later failure must not make the caller repeat the change.
+   */
   private async executeChange(
     change: AppointmentChangeRequestModel,
     appointmentLinkageModels?: AppointmentLinkageModel[],

@@ -1,8 +1,8 @@
 import { type Observable, ReplaySubject, share } from 'rxjs';
 
 /**
- * Asks the source once for as long as the page lives, and hands its last value to everyone who asks
- * later. A failure is not remembered: the next subscriber tries again.
+ * Subscribes to the source once and replays its last value to later subscribers. An error is not cached: the
+ * next subscriber retries.
  */
 export function rememberLast<T>(source: Observable<T>): Observable<T> {
   return source.pipe(

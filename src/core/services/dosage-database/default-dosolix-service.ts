@@ -78,7 +78,7 @@ export class DefaultDosolixService extends DosolixService {
   readonly selectedDosageByWeight$ = this.selectedDosageByWeight$$.asObservable();
   readonly numberOfUnitsPerApplication$ = this.numberOfUnitsPerApplication$$.asObservable();
 
-  /** Emits again for each diagnosis, so that a subscriber can take its defaults anew. */
+  /** Emits the product again for each selected diagnosis, so that subscribers can reset their defaults. */
   private readonly productOfDiagnosis$ = this.selectedDiagnosis$.pipe(
     switchMap(() => this.dosolixProduct$.pipe(take(1))),
   );
@@ -194,7 +194,7 @@ export class DefaultDosolixService extends DosolixService {
   }
 }
 
-/** What owners may give the product for: never anything that is meant for another species. */
+/** The diagnoses for which owners may give the product, for the patient's species only. */
 function findDiagnoses(
   product: DosolixProductDto | null,
   { speciesId }: PatientModel,

@@ -52,7 +52,7 @@ describe('DefaultFormatService', () => {
     [de_DE, '1,2,3', null, false, true],
     [de_DE, 'viel', null, false, true],
     [en_GB, '12.5', 12.5, false, false],
-    // Another culture's number: the tests catch it before it becomes a dose.
+    // A number in another culture's format: the two checks reject it before it becomes a dose.
     [en_GB, '12,5', 125, true, true],
     [fr_FR, '1 234,5', null, false, true],
     [de_DE, '', null, false, false],

@@ -23,7 +23,7 @@ const HiddenFeatureTimelineTypes: Readonly<Record<HideableFeature, readonly stri
   emergency: [],
 };
 
-/** A deployment can hide whole features; the timeline must not speak of them either. */
+/** A deployment can hide whole features, and with them their timeline entries. */
 @Service()
 export class FeatureService {
   private readonly hiddenFeatures: readonly string[] = inject(CONFIG).hiddenFeatures ?? [];
@@ -45,7 +45,7 @@ export class FeatureService {
     return items.filter((item) => !this.isHiddenActivityStreamItem(item));
   }
 
-  /** Keeps the place of each hidden entry, with a neutral one in it. */
+  /** Replaces each entry of a hidden feature with a placeholder at the same position. */
   replaceHiddenEntriesWithDummy(
     items: readonly ActivityStreamItemModel[],
   ): ActivityStreamItemModel[] {

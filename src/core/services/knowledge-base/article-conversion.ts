@@ -16,7 +16,7 @@ import {
   type KnowledgeBaseTag,
 } from '../../contracts/knowledge-base-article';
 
-/** What the identifier of a tag contains tells its kind; the first match counts. */
+/** A tag's kind is derived from a substring of its identifier; the first match wins. */
 const TAG_KINDS: readonly (readonly [text: string, kind: KnowledgeBaseFilterKind])[] = [
   ['specie', KnowledgeBaseFilterKind.Specie],
   ['category', KnowledgeBaseFilterKind.Category],

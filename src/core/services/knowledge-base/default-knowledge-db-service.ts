@@ -31,7 +31,7 @@ export class DefaultKnowledgeDbService extends KnowledgeDbService {
   private readonly refreshes = new RequestOrder();
   private settings?: KnowledgeBaseSettings;
   private culture = '';
-  /** By culture. */
+  /** The cache of tags, by culture. */
   private readonly tags = new Map<string, Promise<KnowledgeBaseTag[]>>();
 
   private readonly cultureChanged$$ = new Subject<string>();
@@ -184,7 +184,7 @@ export class DefaultKnowledgeDbService extends KnowledgeDbService {
     return tags;
   }
 
-  /** A culture without authors borrows one of the fallback culture, when its tags are there. */
+  /** A culture without author tags borrows one from the fallback culture, if that one's tags are cached. */
   private async loadTags(culture: string): Promise<KnowledgeBaseTag[]> {
     const fallbackTags = this.tags.get(this.fallbackCulture);
     const records = await this.session.promise((...session) =>

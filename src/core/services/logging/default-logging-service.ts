@@ -20,12 +20,12 @@ const silentLogger: Logger = {
   timeEnd: silence,
 };
 
-/** Writes to the browser's console in development, and where the page's flag asks for it. */
+/** Writes to the browser's console in development, or when the global `kal_logging` flag is set. */
 @Injectable()
 export class DefaultLoggingService extends LoggingService {
   private readonly config = inject(CONFIG);
 
-  /** Decided anew at each call, so that the flag works at once. */
+  /** Evaluated on each call, so that setting the flag takes effect at once. */
   get logObj(): Logger {
     const isWanted = this.config.IS_ENVIRONMENT_DEVELOPMENT || globalThis.kal_logging;
 

@@ -67,7 +67,7 @@ export class DefaultLoginService extends LoginService {
   async logoutUser(isBasedOnUserInteraction: boolean, accessDenied: boolean): Promise<void> {
     this.onBeforeUserLogout$.next(this.token);
     await this.endSession(new LoginState(false, isBasedOnUserInteraction, accessDenied));
-    // The link of an e-mail is followed anew, now without a session.
+    // An e-mail link is reloaded, so that it is handled again without a session.
     const isOnEmailLink = this.location.hash.startsWith(`#/${AppRoutePaths.EmailLink}?`);
     if ((isBasedOnUserInteraction || accessDenied) && !isOnEmailLink) {
       this.location.replace('#/signin/login');
@@ -88,7 +88,7 @@ export class DefaultLoginService extends LoginService {
   }
 
   getClientId(): Promise<string> {
-    // One promise, or two callers at once would each make an identifier. A failure is not kept.
+    // Cache the promise, or concurrent callers would each create an id. A failure is not cached.
     this.clientId ??= this.readOrCreateClientId().catch((error: unknown) => {
       this.clientId = undefined;
       throw error;
@@ -131,12 +131,12 @@ export class DefaultLoginService extends LoginService {
     this.loginChange$.next(state);
   }
 
-  /** Forgets the session here whatever store and backend say, and tells everyone who keeps its data. */
+  /** Ends the session locally, even if storage or backend fail, and emits the new login state. */
   private async endSession(state: LoginState): Promise<void> {
     const token = this.token ?? (await this.storageService.get(TOKEN_KEY).catch(() => null));
     this.token = null;
     await this.forgetStoredToken(token).catch(() => undefined);
-    // Who asked for the login meanwhile has read the token from the store again.
+    // A concurrent `isLoggedIn` may have read the token from storage again.
     if (this.token === token) this.token = null;
     this.loginChange$.next(state);
     if (token) await this.invalidate(token);

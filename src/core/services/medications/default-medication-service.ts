@@ -92,7 +92,7 @@ export class DefaultMedicationService extends MedicationService {
     return new MedicationViewModel(medication, this.describeFirstSeen(medication.firstSeen));
   }
 
-  /** In which document the medication came up first; empty when nobody knows. */
+  /** Describes the document that first named the medication; empty when that is unknown. */
   private describeFirstSeen(firstSeen: MedicationSourceDto | null): string {
     const sourceKey =
       firstSeen && MedicationSourceTypeResourceKey[firstSeen.medicationSourceTypeId];

@@ -11,7 +11,7 @@ import { LanguageService } from '#i18n/language-service';
 import { OnlinePaymentService } from '../../contracts/online-payment-service';
 import { BackendSession } from '../backend-session';
 
-/** Each ends with a code of the payment provider. */
+/** Each key ends with an error code of the payment provider. */
 const ERROR_KEYS: readonly string[] = [
   'kalmio.ui.dashboard.online-payment.errors.account_number_invalid',
   'kalmio.ui.dashboard.online-payment.errors.balance_insufficient',

@@ -16,7 +16,7 @@ export interface PlanRecords {
 }
 
 /** Fetches what plans and tasks refer to: each kind in one request, and only what is not known yet. */
-// Not of the root injector: the services that it asks come with the features.
+// Not provided in root: the services that it injects are provided with the features.
 @Injectable()
 export class ReferenceLookup {
   private readonly veterinarianService = inject(VeterinarianService);

@@ -224,7 +224,7 @@ export class DefaultUserService extends UserService {
     );
   }
 
-  /** An answer that arrives after a logout is not announced: the next owner would see it. */
+  /** A response that arrives after a logout is not emitted: the next owner would see it. */
   private save<T>(request: SessionRequest<T>, announce: (answer: T) => void): Observable<T> {
     return defer(() => {
       const { logoutCount } = this;
@@ -242,7 +242,7 @@ export class DefaultUserService extends UserService {
     this.onUserUpdate$.next(user);
   }
 
-  /** What the saved profile lacks, such as the e-mail address, keeps its value. */
+  /** Emits the saved profile; fields that it lacks, such as the e-mail address, keep their values. */
   private announceSaved(user: UserUpdateModel): void {
     this.outdateRunningRequests();
     const saved = Object.entries(user).filter(([, value]) => value !== undefined);
