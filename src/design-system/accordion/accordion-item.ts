@@ -51,7 +51,7 @@ export class KuiAccordionItemComponent {
   readonly editPressed = output();
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  /** The surface around the card; what stands inside stands on the card's own. */
+  /** The surface around the card; the card's content gets its own `RevertedStyleService`. */
   private readonly surface = inject(RevertedStyleService, { optional: true, skipSelf: true });
 
   /** Follows the input and the owner's toggling, whichever came last. */

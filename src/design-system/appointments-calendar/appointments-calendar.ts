@@ -21,8 +21,8 @@ import { type CalendarTimeSlot, slotColumns, slotsByDay, toDateKey } from './cal
 import { calendarWeeks, type WeekDay } from './calendar-weeks';
 
 /**
- * A month in which one free appointment is chosen: a press on a week opens it and shows the times of
- * its days. Whoever shows it loads the slots, up to the end of the month in view.
+ * A month in which one free appointment is chosen: a press on a week opens it and shows the times of its
+ * days. The parent loads the slots, up to the end of the month in view.
  */
 @Component({
   selector: 'kui-appointments-calendar',
@@ -32,7 +32,7 @@ import { calendarWeeks, type WeekDay } from './calendar-weeks';
 })
 export class KuiAppointmentsCalendarComponent {
   readonly currentViewMonth = input(new Date());
-  /** The view goes back to this date's month. */
+  /** The earliest month that can be shown is this date's. */
   readonly minDate = input(new Date());
   readonly weekStartDay = input<WeekDay>('Monday');
   readonly selectedSlot = input<CalendarTimeSlot | null>();
@@ -46,7 +46,7 @@ export class KuiAppointmentsCalendarComponent {
   private readonly currentCulture = toSignal(inject(LanguageService).onCultureChange());
   private readonly culture = computed(() => (this.currentCulture() ?? 'de').slice(0, 2));
 
-  /** The chosen slot: by a press, or by the input. A new list of slots that lacks it drops it. */
+  /** The selected slot, set by a press or by the input. It is cleared when a new list of slots lacks it. */
   protected readonly selected = linkedSignal<
     { given?: CalendarTimeSlot | null; slots?: readonly CalendarTimeSlot[] | null },
     CalendarTimeSlot | null
@@ -70,7 +70,7 @@ export class KuiAppointmentsCalendarComponent {
   });
   protected readonly weeks = computed(() => calendarWeeks(this.viewMonth(), this.weekStartDay()));
 
-  /** The week whose times show. It keeps its row through the months, unless a slot is chosen. */
+  /** The index of the open week: that of the selected slot, or else the same index from month to month. */
   protected readonly selectedWeekIndex = linkedSignal<
     { weeks: Date[][]; selected: CalendarTimeSlot | null },
     number | null
@@ -112,7 +112,7 @@ export class KuiAppointmentsCalendarComponent {
     this.monthViewChanged.emit(this.viewMonth());
   }
 
-  /** The pressed day's button goes with the closed week, so the open day takes the focus over. */
+  /** Opening the week removes the pressed button, so the focus moves to the same day in the open week. */
   protected weekClicked(index: number, day: number): void {
     this.selectedWeekIndex.set(index);
     afterNextRender(() => this.openDays()[day].nativeElement.focus(), { injector: this.injector });

@@ -1,6 +1,6 @@
 import dayjs from '#base/dates/dayjs';
 
-/** The days of a week by the number that dates give them. */
+/** The weekdays, numbered as `Date.getDay` does. */
 export const WeekDay = {
   Sunday: 0,
   Monday: 1,

@@ -31,7 +31,7 @@ export type ArticleImageType = keyof typeof ARTICLE_IMAGE_SIZES;
 export interface ArticleImageSources {
   readonly src: string;
   readonly srcset: string;
-  /** The widest picture's. All have nearly the same proportions. */
+  /** The size of the widest rendition. All renditions have nearly the same proportions. */
   readonly width: number;
   readonly height: number;
 }

@@ -27,7 +27,7 @@ export type { AvatarColor, AvatarSize };
         (loadFailed)="failedUri.set(imageData()?.uri)"
       />
     } @else {
-      <!-- In one piece: many avatars show at once, and single classes are slow to add. -->
+      <!-- One class attribute: many avatars render at once, and adding classes one by one is slow. -->
       <span [attr.class]="initialClasses()">{{ initial() }}</span>
     }
   `,
@@ -43,12 +43,12 @@ export class KuiAvatarComponent {
   readonly avatarColor = input<AvatarColor>('regular');
   readonly imageData = input<ImageModel | null>();
   readonly focalRatio = input<FocalRatio | null>();
-  /** The name of whom the avatar stands for. */
+  /** The name whose initial shows when there is no picture. */
   readonly placeholder = input<string | null>('');
 
   protected readonly failedUri = signal<string | null | undefined>(null);
 
-  // Plain functions: each is read once, and remembering its result would cost more.
+  // Plain methods, not `computed`: each is read once, so memoising would cost more than it saves.
   protected hasImage(): boolean {
     const uri = this.imageData()?.uri;
     return !!uri && uri !== this.failedUri();

@@ -13,7 +13,9 @@ export interface ButtonCardItem {
   readonly id: string;
 }
 
-/** From where on title and shortcuts share one row; more shortcuts need a wider screen. */
+/**
+ * Classes by the breakpoint from which title and shortcuts share one row; more shortcuts need a wider screen.
+ */
 const ONE_ROW = {
   sm: { shortcuts: 'sm:order-2 sm:basis-auto', more: 'sm:order-3', label: 'sm:sr-only' },
   md: { shortcuts: 'md:order-2 md:basis-auto', more: 'md:order-3', label: 'md:sr-only' },
@@ -44,7 +46,7 @@ export class KuiButtonCardComponent {
 
   private readonly contextMenu = viewChild(KuiContextMenuComponent);
 
-  /** A shortcut is called what the menu calls it, or else what its icon means. */
+  /** A shortcut takes the label of its menu item, or else its icon's default label. */
   protected readonly shortcuts = computed(() => {
     const items = this.contextMenuItemGroups().flatMap(({ navigationItems }) => navigationItems);
     return this.buttons().map((button) => ({

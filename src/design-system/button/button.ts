@@ -12,7 +12,7 @@ import {
 } from './button-classes';
 import { Pressable } from './pressable';
 
-/** The text button of forms and dialogs. Icons in its content stand behind the label. */
+/** The text button of forms and dialogs. Icons in its content follow the label. */
 @Component({
   selector: 'kui-button',
   imports: [KuiSolvantaClassDirective, KuiSpinnerComponent, KuiTextComponent],
@@ -39,7 +39,7 @@ export class KuiButtonComponent extends Pressable {
       sm && ButtonSizeClasses[`SM_${sm}`],
       md && ButtonSizeClasses[`MD_${md}`],
       lg && ButtonSizeClasses[`LG_${lg}`],
-      // The width is given: all of it is for a long word in large text.
+      // A full-width button needs little padding, which leaves room for a long word in large text.
       this.fullWidth() && 'px-2',
     );
   });

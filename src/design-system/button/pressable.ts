@@ -23,12 +23,14 @@ export abstract class Pressable extends withReverted(MixinBase) {
 
   override ngOnChanges(changes: SimpleChanges): void {
     super.ngOnChanges(changes);
-    // Many buttons are disabled while their work runs. The browser then takes the focus from them.
+    // A button that is disabled while its work runs loses the focus; restore it when the button is enabled
+    // again.
     if (this.disabled()) {
       this.lostFocus ||= this.host.contains(document.activeElement);
     } else if (this.lostFocus) {
       this.lostFocus = false;
-      // Before a dialog that opens now takes the focus, to give it back to this button later.
+      // In the write phase, so that a dialog that opens now records this button as the place to return the
+      // focus to.
       afterNextRender({ write: () => this.takeFocusBack() }, { injector: this.injector });
     }
   }
@@ -40,7 +42,7 @@ export abstract class Pressable extends withReverted(MixinBase) {
   }
 
   private takeFocusBack(): void {
-    // By now it rests on the page or, in a dialog, on the dialog, unless something else was focused.
+    // Only if the focus fell back to an ancestor (the page or the dialog), not if something else was focused.
     if (!document.activeElement?.contains(this.host)) return;
     this.host.querySelector('button')?.focus({ preventScroll: true });
   }

@@ -7,7 +7,7 @@ interface AttentionColors {
   readonly border: string;
 }
 
-/** The colours in which something asks for attention. */
+/** The colour classes of each attention level. */
 export const AttentionColorClasses: Readonly<Record<AttentionLevel, AttentionColors>> = {
   neutral: {
     text: 'text-neutral dark:text-neutral-dark',

@@ -1,5 +1,5 @@
 import { Directive } from '@angular/core';
 
-/** Marks what stands at the foot of a card. */
+/** Marks the content of a card's footer. */
 @Directive({ selector: '[kuiCardFooterContent]' })
 export class KuiCardFooterContentDirective {}

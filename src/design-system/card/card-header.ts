@@ -7,10 +7,7 @@ import { AttentionColorClasses } from './attention-colors';
 const CLASSES =
   'flex w-full items-center gap-4 p-4 text-start -outline-offset-4 transition-[filter] hover:brightness-98 focus-visible:rounded-xl sm:px-5 dark:hover:brightness-110';
 
-/**
- * The button that says what a card is about. Long lists consist of these, and each component in it
- * would delay them, so it draws its icons itself.
- */
+/** A card's header button. It draws its icons inline, since child components would slow down long lists. */
 @Component({
   selector: 'button[kuiCardHeader]',
   template: `

@@ -17,7 +17,7 @@ import { AttentionColorClasses } from './attention-colors';
 import { KuiCardFooterContentDirective } from './card-footer-content';
 import { KuiCardHeaderComponent } from './card-header';
 
-/** An entry of a list or a timeline. Its texts are shown as they are, but for those of the buttons. */
+/** An entry of a list or a timeline. Only the buttons' texts are translated. */
 @Component({
   selector: 'kui-card',
   imports: [

@@ -15,7 +15,7 @@ import { KuiIndicatorComponent } from './indicator';
 
 export interface CarouselSlide {
   readonly imageUrl: string;
-  /** What the picture says, translated; without it the carousel's title stands for it. */
+  /** The picture's translated alternative text; defaults to the carousel's title. */
   readonly altText?: string;
 }
 
@@ -57,13 +57,13 @@ export class KuiCarouselComponent {
     this.changeSlide(this.index() < this.slides().length - 1 ? this.index() + 1 : 0);
   }
 
-  /** Every step, also to the same slide, starts the interval anew. */
+  /** Every step, even to the same slide, restarts the interval. */
   changeSlide(index: number): void {
     this.step.set({ index });
   }
 
   private moveOn(): void {
-    // Nothing moves under the hands of those who use the keyboard.
+    // Do not advance while the keyboard focus is inside the carousel.
     if (!this.host.querySelector(':focus-visible')) this.nextSlide();
   }
 }

@@ -35,7 +35,7 @@ import { KuiHeadlineComponent } from '../headline/headline';
 export class KuiCheckboxGroupComponent extends withFormControl(MixinBase) {
   readonly vertical = input(false, { transform: booleanAttribute });
   readonly label = input<string>();
-  /** What the box of each name stands for. Without it the group only arranges its boxes. */
+  /** Maps each checkbox's name to its value. Without it the group only lays out its checkboxes. */
   readonly keys = input<Readonly<Record<string, unknown>>>();
 
   readonly checkedChanged = output<unknown[]>();

@@ -23,7 +23,7 @@ import { KuiTextComponent } from '../text/text';
   host: { class: 'block' },
 })
 export class KuiCheckboxComponent extends withFormControl(MixinBase) {
-  /** By this name a group knows the box. */
+  /** The checkbox's key in its group. */
   readonly name = input<string>();
   readonly checked = input(false, { transform: booleanAttribute });
   override readonly disabled = input(false, { transform: booleanAttribute });
@@ -51,7 +51,8 @@ export class KuiCheckboxComponent extends withFormControl(MixinBase) {
 
   constructor() {
     super();
-    // A binding would not notice that the user has ticked the box and the page takes it back at once.
+    // Set directly: a binding would see no change when the user ticks the box and the parent reverts it at
+    // once.
     effect(() => {
       this.box().nativeElement.checked = this.isChecked();
     });

@@ -46,7 +46,7 @@ export class KuiConfirmDialogComponent {
   }
 
   close(): void {
-    // The answer may have ended the dialog around this one.
+    // The answer's handler may have destroyed the dialog that contains this one.
     if (this.destroyRef.destroyed) return;
     this.opened.set(false);
     this.onClose.emit();

@@ -26,8 +26,8 @@ interface MenuPosition {
 }
 
 /**
- * A menu that opens where this element stands: a sheet on phones, else a pop-up. It reports the
- * pressed entry; whoever opened it acts on that.
+ * A menu that opens at this element: a sheet on phones, else a pop-up. It emits the pressed entry, and the
+ * parent acts on it.
  */
 @Component({
   selector: 'kui-context-menu',
@@ -41,7 +41,7 @@ interface MenuPosition {
   ],
   templateUrl: './context-menu.html',
   providers: [RevertedStyleService],
-  // On phones the way back is the way out of a menu.
+  // The back button closes the menu, as phone users expect.
   host: { class: 'block', '[attr.title]': 'null', '(window:popstate)': 'opened() && close()' },
 })
 export class KuiContextMenuComponent {

@@ -14,7 +14,7 @@ export const DATEPICKER_DATE_FORMATS: MatDateFormats = {
   },
 };
 
-/** Lets the calendar write and read dates as the rest of the application does. */
+/** Makes the calendar format and parse dates as the rest of the application does. */
 @Injectable()
 export class ShortWeekdayDateAdapter extends NativeDateAdapter {
   constructor() {

@@ -1,7 +1,7 @@
 import dayjs from '#base/dates/dayjs';
 import { Culture } from '#base/culture';
 
-/** What an empty field shows: how a date is written in the culture. */
+/** The placeholder of an empty date field: the culture's date format. */
 export const DATE_PLACEHOLDERS: Readonly<Record<Culture, string>> = {
   [Culture.de_DE]: 'dd.mm.yyyy',
   [Culture.en_US]: 'mm/dd/yyyy',
@@ -12,10 +12,10 @@ export const DATE_PLACEHOLDERS: Readonly<Record<Culture, string>> = {
   [Culture.Development]: 'dd/mm/yyyy',
 };
 
-/** Writes a date in digits, as the current culture does. */
+/** Formats a date in the current culture's short format. */
 export const formatDate = (date: Date): string => dayjs(date).format('L');
 
-/** Reads such a date, with or without leading zeros. Any other text gives an invalid date. */
+/** Parses a date in that format, with or without leading zeros. Any other text gives an invalid date. */
 export function parseDate(text: string): Date | null {
   const written = text.replace(/\s/g, '');
   if (!written) return null;

@@ -8,7 +8,7 @@ import { KuiIconComponent } from '../icon/icon';
 import { KuiIconButtonComponent } from '../icon-button/icon-button';
 import { DATEPICKER_DATE_FORMATS } from './date-adapter';
 
-/** The calendar's head: the month, which opens the choice of years, and arrows to leaf through. */
+/** The calendar's head: the month, which opens the choice of years, and arrows to change the page. */
 @Component({
   selector: 'kui-datepicker-header',
   imports: [KuiButtonComponent, KuiIconButtonComponent, KuiIconComponent],

@@ -44,13 +44,13 @@ export class KuiDatepickerInputComponent extends withFormControl(MixinBase) {
   private readonly culture = toSignal(inject(LanguageService).onCultureChange());
   private readonly field = viewChild(KuiInputComponent);
 
-  /** What the form has written, and what the field stands for by now. */
+  /** `$value` is the date that the form wrote; `date` is the field's current date. */
   protected readonly $value = signal<Date | null>(null);
   protected readonly date = signal<Date | null>(null);
   protected readonly $placeholder = computed(
     () => DATE_PLACEHOLDERS[this.culture() ?? this.fallbackCulture],
   );
-  /** Another one after each change of culture, so that the date is written anew. */
+  /** A new object after each change of culture, so that the field formats its date again. */
   protected readonly datepicker = computed((): TextPicker => {
     this.culture();
     return { parse: parseDate, format: formatDate };
@@ -65,7 +65,7 @@ export class KuiDatepickerInputComponent extends withFormControl(MixinBase) {
     super();
     effect((onCleanup) => {
       const control = this.$control();
-      // Another control knows nothing of the text that was typed for the former one.
+      // Invalid text that was typed for the previous control does not carry over to a new one.
       if (this.textIsNoDate) untracked(() => this.show(null));
       if (!control) return;
       const unfollow = followControl(control, () => this.refuseText(control));
@@ -79,7 +79,7 @@ export class KuiDatepickerInputComponent extends withFormControl(MixinBase) {
   writeValue(value: unknown): void {
     // Forms set a control to its own value to check it again; that must not erase a mistyped date.
     if (value === null && this.textIsNoDate && this.$control()?.dirty) return;
-    // The date library takes an absent value for today.
+    // The date library would treat undefined as today.
     const written = dayjs((value ?? null) as Date | string | null);
     this.show(written.isValid() ? written.toDate() : null);
   }
@@ -93,7 +93,7 @@ export class KuiDatepickerInputComponent extends withFormControl(MixinBase) {
   }
 
   protected left(): void {
-    // Writes the date out: 1.5.2024 becomes 01.05.2024.
+    // Normalises the typed date: 1.5.2024 becomes 01.05.2024.
     if (!this.textIsNoDate) this.field()?.writeValue(this.date());
     this.markAsTouched();
   }
@@ -103,10 +103,13 @@ export class KuiDatepickerInputComponent extends withFormControl(MixinBase) {
     this.opened.set(true);
   }
 
-  /** No validator, since the page can replace those of its control at any time. */
+  /**
+   * Sets the error directly, not through a validator: the page can replace its control's validators at any
+   * time.
+   */
   private refuseText(control: AbstractControl): void {
     if (!this.textIsNoDate) return;
-    // Without a date a required field would also say that it is empty.
+    // Drop the required errors, or invalid text would also be reported as an empty field.
     const { required, requiredOr, ...others } = control.errors ?? {};
     if (required || requiredOr || !others['date']) control.setErrors({ ...others, date: true });
   }

@@ -20,7 +20,7 @@ import { LanguageService } from '#i18n/language-service';
 import { DATEPICKER_DATE_FORMATS, ShortWeekdayDateAdapter } from './date-adapter';
 import { KuiDatepickerHeaderComponent } from './datepicker-header';
 
-/** The only one of the kit's own texts that shows. */
+/** Translates the close button's label, the only text of the library that is shown. */
 function translatedTexts(): MatDatepickerIntl {
   const texts = new MatDatepickerIntl();
   texts.closeCalendarLabel = inject(LanguageService).translate(
@@ -54,7 +54,7 @@ export class DatepickerPanelComponent implements AfterViewInit {
   readonly selected = input.required<Date | null>();
   readonly dateFilter = input.required<(date: Date | null) => boolean>();
   readonly touchUi = input(false);
-  /** The element whose name is the calendar's, too. */
+  /** The id of the element that labels the calendar. */
   readonly labelId = input.required<string>();
 
   readonly chosen = output<Date>();
@@ -72,13 +72,15 @@ export class DatepickerPanelComponent implements AfterViewInit {
     this.datepicker().open();
   }
 
-  /** The kit would return the focus once it has faded out, but by then the calendar is gone. */
+  /**
+   * Restores the focus now: the library would do so after fading out, but by then the calendar is destroyed.
+   */
   protected left(): void {
     if (this.opener instanceof HTMLElement) this.opener.focus({ preventScroll: true });
     this.closed.emit();
   }
 
-  /** The field as the calendar wants to see it. */
+  /** Adapts the field to the interface that the calendar expects. */
   private field(): MatDatepickerControl<Date> {
     return {
       getStartValue: () => this.selected(),

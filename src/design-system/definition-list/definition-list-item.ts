@@ -5,7 +5,7 @@ import { type InfoTextLevel, KuiInfoTextComponent } from '../info-text/info-text
 import { RevertedStyleService } from '../reverted/reverted-style-service';
 import { KuiTextComponent } from '../text/text';
 
-/** A row that names something and says what it is. */
+/** A row with a label and its value. */
 @Component({
   selector: 'kui-definition-list-item',
   imports: [KuiIconButtonComponent, KuiInfoTextComponent, KuiTextComponent, TranslatePipe],
@@ -24,7 +24,7 @@ export class KuiDefinitionListItemComponent {
   readonly infoText = input('');
   readonly infoLevel = input<InfoTextLevel>();
   readonly infoTextHidden = input(false, { transform: booleanAttribute });
-  /** The other background; a list that alternates decides it. */
+  /** Whether the row has the alternate background; an alternating list overrides it. */
   readonly alt = input(false, { transform: booleanAttribute });
   readonly editButtonVisible = input(false, { transform: booleanAttribute });
   readonly deleteButtonVisible = input(false, { transform: booleanAttribute });

@@ -24,7 +24,7 @@ import { KuiDefinitionListItemComponent } from './definition-list-item';
 export class KuiDefinitionListComponent {
   readonly title = input('');
   readonly shouldNotAlternate = input(false, { transform: booleanAttribute });
-  /** 0 when the first row has the other background, 1 when the second has it. */
+  /** 0 when the first row has the alternate background, 1 when the second has it. */
   readonly startAlternationIdx = input(0, { transform: numberAttribute });
 
   private readonly items = contentChildren(KuiDefinitionListItemComponent);

@@ -39,7 +39,7 @@ import { KuiDetailsContentDirective } from './details-slots';
   },
 })
 export class KuiDetailsContentComponent {
-  /** The other background; a details view alternates it. */
+  /** Whether the section has the alternate background; a details view overrides it. */
   readonly alt = input(false, { transform: booleanAttribute });
   readonly isAlt = linkedSignal(() => this.alt());
 

@@ -4,7 +4,7 @@ import { KuiHeadlineComponent } from '../headline/headline';
 import { KuiStateBlockListComponent } from '../state-block-list/state-block-list';
 import { KuiTextComponent } from '../text/text';
 
-/** What stands above the list of a details view. */
+/** The header of a details view's list. */
 @Component({
   selector: 'kui-details-list-header',
   template: `

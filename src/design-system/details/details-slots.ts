@@ -1,10 +1,10 @@
 import { Directive } from '@angular/core';
 
-/** Marks what tells in a details header whose record it is. */
+/** Marks the content of a details header that shows the patient. */
 @Directive({ selector: '[kuiHeaderPatient]' })
 export class KuiHeaderPatientDirective {}
 
-/** Marks what tells in a details header which practice it comes from. */
+/** Marks the content of a details header that shows the practice. */
 @Directive({ selector: '[kuiHeaderVeterinarian]' })
 export class KuiHeaderVeterinarianDirective {}
 

@@ -1,5 +1,5 @@
 import { Directive } from '@angular/core';
 
-/** Marks the part of a dialog's content that stands in its footer bar. */
+/** Marks the part of a dialog's content that goes into its footer bar. */
 @Directive({ selector: '[kuiDialogFooterContent]' })
 export class KuiDialogFooterContentDirective {}

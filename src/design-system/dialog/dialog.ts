@@ -24,8 +24,8 @@ import { DialogElement } from './with-dialog';
 const FADE_MS = 200;
 
 /**
- * The frame of dialogs: a sheet on phones, else a card in the middle of the window. It never closes
- * itself; whoever opened it listens to its buttons.
+ * The frame of dialogs: a sheet on phones, else a card in the middle of the window. It never closes itself;
+ * the parent handles its button events.
  */
 @Component({
   selector: 'kui-dialog',
@@ -38,7 +38,7 @@ const FADE_MS = 200;
     TranslatePipe,
   ],
   templateUrl: './dialog.html',
-  // A dialog does not stand on the surface that it was declared in.
+  // Its own `RevertedStyleService`: a dialog does not inherit the surface that it was declared in.
   providers: [
     RevertedStyleService,
     { provide: DialogElement, useExisting: forwardRef(() => KuiDialogComponent) },
@@ -56,7 +56,7 @@ export class KuiDialogComponent implements OnDestroy {
 
   readonly navigationButtonPressed = output();
   readonly actionButtonPressed = output();
-  /** The dialog has faded out. */
+  /** Emits when the dialog has faded out. */
   readonly onClose = output();
 
   readonly isOpen = signal(false);

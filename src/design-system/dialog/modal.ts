@@ -13,8 +13,8 @@ import {
 import { type OpenModal, OpenModals } from './open-modals';
 
 /**
- * A layer over the page. While it is open it holds the keyboard; when it closes, the focus returns to
- * where it came from and nothing inside can be reached.
+ * A layer over the page. While it is open it traps the focus; when it closes, the focus returns to where it
+ * came from and nothing inside can be reached.
  */
 @Directive({
   selector: '[kuiModal]',
@@ -37,7 +37,7 @@ export class ModalDirective implements OpenModal {
   /** Whether the layer is open. */
   readonly kuiModal = input.required<boolean>();
 
-  /** The Escape key was pressed and no other layer lies above. */
+  /** Emits on Escape while this is the topmost layer. */
   readonly escaped = output();
 
   constructor() {
@@ -62,14 +62,14 @@ export class ModalDirective implements OpenModal {
     };
   }
 
-  /** The page is up to date: a closed layer or a button whose work is done has the focus again. */
+  /** Runs after rendering, when a closed layer or a re-enabled button has already restored the focus. */
   private opened(): void {
     this.opener = this.document.activeElement;
     this.takeFocus();
   }
 
   private keyPressed(event: KeyboardEvent): void {
-    // Menus and calendars inside the layer take the key for themselves.
+    // Menus and calendars inside the layer handle Escape themselves and prevent its default.
     if (event.key !== 'Escape' || event.defaultPrevented) return;
     if (this.openModals.isTopmost(this)) this.escaped.emit();
   }

@@ -3,7 +3,7 @@ import { Service } from '@angular/core';
 /** A layer over the page. */
 export interface OpenModal {
   readonly element: HTMLElement;
-  /** What had the focus before the layer opened, and gets it back. */
+  /** The element that had the focus before the layer opened, and gets it back. */
   opener: Element | null;
   takeFocus(): void;
 }
@@ -30,8 +30,8 @@ export class OpenModals {
   }
 
   /**
-   * A press beside the topmost layer, or a focused button that vanishes, leaves the focus on what lies
-   * around that layer, and Tab would lead into the page or dialog below.
+   * Returns the focus to the topmost layer. A press outside it, or the removal of a focused button, leaves
+   * the focus on an ancestor, from where Tab would reach the page or dialog below.
    */
   keepFocus(): void {
     setTimeout(() => {

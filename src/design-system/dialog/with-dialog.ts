@@ -1,7 +1,7 @@
 import { Directive, model, output, type Signal, type WritableSignal } from '@angular/core';
 import type { Constructor, MixinBase } from '#base/mixin-base';
 
-/** What a dialog host opens. The dialog frames provide themselves under this name. */
+/** The injection token under which the dialog frames provide themselves, for a dialog host to open. */
 export abstract class DialogElement {
   declare readonly hideBackdrop?: WritableSignal<boolean>;
   abstract open(): void;
@@ -15,7 +15,7 @@ export abstract class DialogElement {
 export function withDialog<T extends Constructor<MixinBase>>(Base: T) {
   @Directive()
   abstract class DialogHost extends Base {
-    /** Something else darkens the page already. */
+    /** Set when another backdrop already darkens the page. */
     readonly hideBackdrop = model(false);
 
     readonly onClose = output();

@@ -9,7 +9,7 @@ import { withDialog } from '../dialog/with-dialog';
 import { KuiLoadingDataComponent } from '../loading-data/loading-data';
 import { KuiFeatureComponent } from './feature';
 
-/** Loads a picture ahead. A tour with a missing picture is still a tour. */
+/** Preloads a picture. A failure is ignored: the tour works without it. */
 async function preload(address: string): Promise<void> {
   const picture = new Image();
   picture.src = address;
@@ -46,7 +46,7 @@ export class KuiFeatureDialogComponent extends withDialog(MixinBase) {
 
   private readonly slides = viewChild.required<ElementRef<HTMLElement>>('slides');
 
-  /** The slides of the tour, once their pictures are there. */
+  /** The slides of the tour, once their pictures have loaded. */
   protected readonly nonHiddenFeatureSlides = signal<readonly FeatureSlide[] | undefined>(
     undefined,
   );

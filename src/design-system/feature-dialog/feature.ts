@@ -37,6 +37,6 @@ import { KuiFeatureButtonComponent } from './feature-button';
 export class KuiFeatureComponent {
   readonly featureSlide = input.required<FeatureSlide>();
 
-  /** Carries the identifier of the slide with the details. */
+  /** Emits the id of the slide with the details. */
   readonly featureButtonPressed = output<string>();
 }

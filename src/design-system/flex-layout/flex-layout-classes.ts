@@ -1,6 +1,6 @@
 /*
- * A row for each value, a column for each breakpoint: without one, sm, md, lg. Every class name stands
- * whole, because the styling kit finds them by reading the source.
+ * A row for each value, a column for each breakpoint: without one, sm, md, lg. Class names are written in
+ * full, because Tailwind finds them by scanning the source.
  */
 
 export type BreakpointClasses = readonly [string, string, string, string];

@@ -15,7 +15,7 @@ class MessagesBesideForm {
   readonly control = new FormControl('Rex');
 }
 
-/** Shows what a text is asked for with. */
+/** A fake translation that shows the key and its parameters. */
 const languageService = {
   translate: (key: string, parameters: TranslationParameter[]) =>
     [key, ...parameters.map(({ name, text }) => `${name}=${text}`)].join(' '),

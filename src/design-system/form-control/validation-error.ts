@@ -13,7 +13,7 @@ export type ValidationErrorSeverity = 'error' | 'warning';
 
 interface FormControlError {
   readonly key: string;
-  /** What the validator tells, if anything, and optionally the key of a message of its own. */
+  /** The validator's details, if any, and optionally the resource key of a custom message. */
   readonly value: { readonly resourceKey?: string };
 }
 
@@ -69,7 +69,8 @@ export class KuiValidationErrorComponent extends withReverted(MixinBase) {
 
   constructor() {
     super();
-    // Where a page uses reactive forms, `formControl` makes them take the messages for a field.
+    // On a page with reactive forms, `formControl` also matches their directive, which needs a value
+    // accessor.
     const binding = inject(NgControl, { optional: true, self: true });
     if (binding) binding.valueAccessor = SHOWS_NO_VALUE;
   }

@@ -23,13 +23,13 @@ function controlOf(binding: NgControl | null): WritableSignal<AbstractControl | 
 }
 
 /**
- * Connects a field with the form control that is bound to it, or to the field in whose template it
- * stands. The component offers `writeValue` and calls `onChange` when the user changes the value.
+ * Connects a field with the form control that is bound to it, or to the field whose template contains it. The
+ * component offers `writeValue` and calls `onChange` when the user changes the value.
  */
 export function withFormControl<T extends Constructor<MixinBase>>(Base: T) {
   @Directive()
   abstract class FormControlHost extends Base implements ControlValueAccessor {
-    /** The field has lost the focus. */
+    /** Emits when the field loses the focus. */
     readonly blurred = output();
 
     /** The inputs `disabled` and `validationErrorSeverity` of the components that have them. */
@@ -44,7 +44,7 @@ export function withFormControl<T extends Constructor<MixinBase>>(Base: T) {
     readonly focused = signal(false);
     readonly isDisabled = computed(() => this.disabledByForm() || !!this.disabled?.());
 
-    /** What a field shows of its control. */
+    /** The state of the control that the field displays. */
     protected readonly controlState = computed(() => {
       this.controlEvents();
       const control = this.$control();
@@ -59,10 +59,10 @@ export function withFormControl<T extends Constructor<MixinBase>>(Base: T) {
       () => this.controlState().dirty || this.controlState().touched,
     );
 
-    /** The first message that the page has written into the field. */
+    /** The first validation message that the page has projected into the field. */
     protected readonly validationError = contentChild(KuiValidationErrorComponent);
 
-    /** Mistakes show once the field has been left, not while its first letters are typed. */
+    /** Errors show once the field has been touched, not while the first letters are typed. */
     protected readonly showsControlErrors = computed(() => {
       const { invalid, touched } = this.controlState();
       return invalid && touched && !this.isDisabled();
@@ -84,7 +84,7 @@ export function withFormControl<T extends Constructor<MixinBase>>(Base: T) {
 
     abstract writeValue(value: unknown): void;
 
-    // The binding can be given another control at any time; by now it has taken it.
+    // The form directive can be given another control at any time; by this hook it has applied it.
     override ngAfterContentChecked(): void {
       super.ngAfterContentChecked();
       this.$control.set(this.binding?.control ?? null);
@@ -113,7 +113,7 @@ export function withFormControl<T extends Constructor<MixinBase>>(Base: T) {
     }
 
     private connectToBinding(): NgControl | null {
-      // Registered here and not as a provider, since the field itself asks for the binding.
+      // Set here and not through `NG_VALUE_ACCESSOR`, which would be circular: the field injects `NgControl`.
       const ownBinding = inject(NgControl, { optional: true, self: true });
       if (ownBinding) ownBinding.valueAccessor = this;
       return ownBinding ?? inject(NgControl, { optional: true });

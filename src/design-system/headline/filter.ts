@@ -1,8 +1,8 @@
 import { Directive, inject, TemplateRef } from '@angular/core';
 
-/** Marks what stands at the end of a headline. */
+/** Marks the content at the end of a headline. */
 @Directive({ selector: '[kuiFilter]' })
 export class KuiFilterDirective {
-  /** Absent when the mark sits on an element of its own. */
+  /** Null when the directive is on an element instead of a template. */
   readonly templateRef = inject<TemplateRef<unknown>>(TemplateRef, { optional: true });
 }

@@ -75,7 +75,7 @@ export class KuiHeadlineComponent extends withReverted(MixinBase) {
     const color = this.reverted
       ? 'text-brand dark:text-brand-dark'
       : 'text-primary dark:text-primary-dark';
-    // The text stays in the middle of the page, unless it needs the room before it.
+    // The grid centres the text on the page, unless it is long enough to need the empty first column.
     if (this.level() === 'h1') return `${color} grid grid-cols-[1fr_auto_1fr]`;
     return `${color} flex justify-between ${this.level() === 'h2' ? 'min-h-10' : ''}`;
   });

@@ -1,6 +1,6 @@
 import type { IconName } from '#base/icon-name';
 
-/** What an icon says to those who cannot see it, where a button shows nothing else. */
+/** The default screen-reader labels of icon buttons, by icon. */
 export const IconButtonLabels: Readonly<Partial<Record<IconName, string>>> = {
   'arrow-back': 'kalmio.ui.design-system.icon-button.arrow-back',
   'arrow-forward': 'kalmio.ui.design-system.icon-button.arrow-forward',

@@ -6,7 +6,7 @@ import { KuiIconComponent } from '../icon/icon';
 import { IconButtonColorClasses, type IconButtonType } from './icon-button-classes';
 import { IconButtonLabels } from './icon-button-labels';
 
-/** A round button that shows one icon and says its meaning to screen readers. */
+/** A round button that shows one icon and has a label for screen readers. */
 @Component({
   selector: 'kui-icon-button',
   imports: [KuiIconComponent, TranslatePipe],
@@ -29,7 +29,7 @@ export class KuiIconButtonComponent extends Pressable {
   readonly type = input<IconButtonType>('default');
   readonly ignoreReverted = input(false, { transform: booleanAttribute });
   readonly iconName = input<IconName>();
-  /** Says what the button does where the icon's common meaning is too general. */
+  /** A screen-reader label for when the icon's default one is too general. */
   readonly label = input('');
 
   protected readonly colors = computed(() => {

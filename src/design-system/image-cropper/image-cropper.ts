@@ -31,16 +31,16 @@ export interface CropRect {
 export interface CropResult {
   readonly width: number;
   readonly height: number;
-  /** The frame as it is shown. */
+  /** The crop frame, in displayed pixels. */
   readonly cropperPosition: CropRect;
   /** The part inside the frame, in pixels of the picture. */
   readonly imagePosition: CropRect;
   readonly offsetImagePosition?: CropRect;
-  /** Where the cropped picture can be shown from at once. */
+  /** The URL of a preview of the cropped picture. */
   readonly croppedImageUrl: string;
 }
 
-/** Lets the user choose the part of a picture to keep, and reports it after each change. */
+/** Lets the user choose the part of a picture to keep, and emits it after each change. */
 @Component({
   selector: 'kui-image-cropper',
   imports: [ImageCropperComponent, KuiLoadingDataComponent, TranslatePipe],
@@ -77,10 +77,13 @@ export class KuiImageCropperComponent {
   readonly cropperPosition = input<CropRect>();
 
   readonly cropped = output<CropResult>();
-  /** The picture could not be fetched or decoded. */
+  /** Emits when the picture could not be fetched or decoded. */
   readonly loadFailed = output();
 
-  /** Each report waits for its preview to be encoded, which takes seconds at a camera's full size. */
+  /**
+   * Limits the preview: each crop event waits for it to be encoded, which takes seconds at a camera's full
+   * size.
+   */
   protected readonly previewWidth = 860;
   protected readonly loaded = signal(false);
   /** Whether the page shows the component: the control can't measure a hidden picture. */

@@ -9,7 +9,7 @@ import {
 } from '@angular/core';
 import { KuiObserveVisibilityDirective } from './observe-visibility';
 
-/** Stands after a list and asks for more whenever the list's end comes into view. */
+/** Placed after a list; requests more items whenever the list's end comes into view. */
 @Component({
   selector: 'kui-infinite-scroll',
   imports: [KuiObserveVisibilityDirective],
@@ -25,12 +25,12 @@ import { KuiObserveVisibilityDirective } from './observe-visibility';
 export class KuiInfiniteScrollComponent {
   /** The list as it is shown so far. */
   readonly itemSource = input<readonly unknown[] | null>([]);
-  /** How many items `$currentItems` takes over from the source in one step. */
+  /** How many items each step copies from the source to `$currentItems`. */
   readonly amountOfItemsToAdd = input(14);
 
   readonly doInfinite = output();
 
-  /** The items taken over so far; a source that shrinks removes none. */
+  /** The items copied so far; a source that shrinks removes none. */
   readonly $currentItems = signal<readonly unknown[]>([]);
 
   private readonly marker = viewChild.required(KuiObserveVisibilityDirective);
@@ -43,7 +43,7 @@ export class KuiInfiniteScrollComponent {
       if (next?.length) this.$currentItems.set([...taken, ...next]);
     });
 
-    // New items may leave the end in view, which is no change that the browser reports.
+    // The end may still be in view after new items, and the observer does not fire without a change.
     afterRenderEffect(() => {
       const length = this.itemSource()?.length ?? 0;
       if (length > this.knownLength) this.marker().observeAgain();

@@ -8,7 +8,7 @@ import {
   output,
 } from '@angular/core';
 
-/** Reports when its element comes into view. */
+/** Emits when its element comes into view. */
 @Directive({ selector: '[kuiObserveVisibility]' })
 export class KuiObserveVisibilityDirective {
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
@@ -30,7 +30,7 @@ export class KuiObserveVisibilityDirective {
     });
   }
 
-  /** Reports again if the element is in view now. */
+  /** Emits again if the element is in view now. */
   observeAgain(): void {
     this.observer?.unobserve(this.element);
     this.observer?.observe(this.element);

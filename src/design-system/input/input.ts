@@ -57,7 +57,7 @@ export class KuiInputComponent extends withReverted(withFormControl(MixinBase)) 
   readonly iconFront = input<IconName | null>(null);
   readonly iconFrontHidden = input(false, { transform: booleanAttribute });
   readonly iconBack = input<IconName | null>(null);
-  /** Says what the button at the end does where the icon's common meaning is too general. */
+  /** A screen-reader label for the button at the end, for when the icon's default one is too general. */
   readonly iconBackLabel = input('');
   readonly iconBackHidden = input(false, { transform: booleanAttribute });
   readonly unit = input('');
@@ -73,7 +73,7 @@ export class KuiInputComponent extends withReverted(withFormControl(MixinBase)) 
   readonly datepickerFilter = input((date: Date | null): boolean => date !== null);
   readonly value = model<unknown>('');
 
-  /** The typed text, on every edit. */
+  /** Emits the typed text on every edit. */
   readonly inputChanged = output<string>();
   readonly timeChanged = output<Date | null>();
   readonly dateChanged = output<Date | null>();
@@ -88,11 +88,11 @@ export class KuiInputComponent extends withReverted(withFormControl(MixinBase)) 
   protected readonly unitId = `${this.fieldId}-unit`;
   protected readonly shownUnit = computed(() => (this.unitHidden() ? '' : this.unit()));
 
-  /** The date or time that `value`, a date or a date-time text, stands for. */
+  /** `value`, a date or a date-time text, as a `Date`. */
   readonly displayDate = computed(() => {
     const value = this.value();
     const text = String(value ?? '');
-    // Without a time the text means that day here, not in Greenwich.
+    // A text without a time is parsed as local midnight, not as UTC.
     const date = value instanceof Date ? value : new Date(DAY.test(text) ? `${text}T00:00` : text);
     return Number.isNaN(date.getTime()) ? null : date;
   });
@@ -126,7 +126,7 @@ export class KuiInputComponent extends withReverted(withFormControl(MixinBase)) 
     this.showText(this.text());
   }
 
-  /** Takes over what was chosen in the panel of the picker. */
+  /** Applies the date that was chosen in the picker's panel. */
   choose(date: Date): void {
     this.showText(this.picker()?.format(date) ?? '');
     this.report(date);

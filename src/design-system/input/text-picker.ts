@@ -1,9 +1,9 @@
 /**
- * Reads the text of a date or time field and writes what was chosen. Whoever places the field supplies
- * it, and opens the panel in which one can choose.
+ * Parses and formats the text of a date or time field. The field's parent supplies it, and opens the picker's
+ * panel.
  */
 export interface TextPicker {
-  /** No date for an empty text, an invalid one for a text that says none. */
+  /** Returns null for an empty text, and an invalid date for a text that cannot be parsed. */
   parse(text: string): Date | null;
   format(date: Date): string;
 }

@@ -12,7 +12,7 @@ export interface ListItem {
   readonly sortOrder?: number | null;
 }
 
-/** A row that can be pressed; whoever shows it listens to its click. */
+/** A row that can be pressed; the parent listens to its click. */
 @Component({
   selector: 'kui-list-item',
   imports: [KuiDividerLineComponent, KuiIconComponent, KuiTextComponent, TranslatePipe],

@@ -1,6 +1,6 @@
 import type { ListItem } from './list-item';
 
-/** Numbered items first; those whose number is empty stand before those without one. */
+/** Items with a `sortOrder` come first, then those where it is null, then those where it is undefined. */
 function rank({ sortOrder }: ListItem): number {
   if (sortOrder === undefined) return Number.POSITIVE_INFINITY;
   return sortOrder ?? Number.MAX_VALUE;

@@ -43,7 +43,7 @@ export class KuiLoadingDialogComponent {
 
   protected readonly text = computed(() => this.label() || 'kalmio.ui.loading');
 
-  /** Whoever shows dialogs opens this one too; it already shows. */
+  /** `DialogService` calls this on every dialog; this one is already showing. */
   open(): void {
     return;
   }

@@ -71,7 +71,7 @@ export class KuiMenuItemComponent {
       this.active()
         ? 'text-brand-solid dark:text-brand-solid-dark'
         : 'text-primary dark:text-primary-dark',
-      // Out of sight, yet still what the entry says to screen readers.
+      // Visually hidden, but still read by screen readers.
       this.smIconOnly() && 'sm:max-md:sr-only',
     ),
   );

@@ -61,7 +61,7 @@ export class KuiTopNavBarComponent {
     void this.router.navigate(route);
   }
 
-  /** Avatars that found no place on the first line cannot be seen, so nobody should land on them. */
+  /** Avatars that wrapped off the first line are invisible, so they must not be focusable. */
   private disableWrappedAvatars(): void {
     const avatars = [...this.avatars().nativeElement.children] as HTMLElement[];
     for (const avatar of avatars) avatar.inert = avatar.offsetTop > avatars[0].offsetTop;

@@ -11,7 +11,7 @@ import {
 } from '@angular/core';
 import { KuiNotificationItemComponent } from './notification-item';
 
-/** One notification; further fields of whoever made it are handed back with it. */
+/** One notification; any further fields of the caller are emitted with it. */
 export interface NotificationData {
   readonly id: string;
   readonly title?: string | null;
@@ -42,7 +42,7 @@ export interface NotificationData {
     class: 'flex w-full justify-center',
     'aria-live': 'polite',
     '(focusin)': 'focusCame($event)',
-    // A press leaves the focus where it is: from here, Tab would lead under an open dialog.
+    // A press must not move the focus here, from where Tab would reach the page under an open dialog.
     '(mousedown)': '$event.preventDefault()',
   },
 })

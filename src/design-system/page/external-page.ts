@@ -17,7 +17,10 @@ import { focusHeadline } from './focus-headline';
 
 const ON_BRAND: RevertedStyleService = { $reverted: signal(true).asReadonly() };
 
-/** Also for components that frame their content with the page: it was not declared inside the panel. */
+/**
+ * Marks a brand-coloured surface. Components that wrap their content in this page need it too: projected
+ * content does not see the panel's providers.
+ */
 export const provideBrandPanel = (): Provider => ({
   provide: RevertedStyleService,
   useValue: ON_BRAND,
@@ -43,7 +46,7 @@ export class KuiExternalPageComponent {
     read: ElementRef,
   });
 
-  /** For the next of several steps: eye and keyboard begin again at the top of the panel. */
+  /** For the next of several steps: moves the scroll position and the focus to the top of the panel. */
   showFromTop(): void {
     const panel = this.panel().nativeElement;
     panel.scrollTo({ top: 0 });

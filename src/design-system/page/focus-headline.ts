@@ -1,7 +1,7 @@
-/** Leads keyboard and screen readers to new content, as the browser does only for new documents. */
+/** Moves the focus to the headline of new content, for keyboard and screen-reader users. */
 export function focusHeadline(content: HTMLElement): void {
   const headlines = content.querySelectorAll<HTMLElement>('h1, [aria-level="1"]');
-  // Steps that are over may still be there, out of sight.
+  // The headlines of earlier steps may still be in the DOM, hidden.
   const target = [...headlines].find((headline) => headline.checkVisibility()) ?? content;
   target.tabIndex = -1;
   target.style.outline = 'none';

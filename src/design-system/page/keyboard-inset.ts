@@ -16,7 +16,7 @@ export class KuiKeyboardInsetDirective {
   }
 
   private lengthen(keyboardHeight: number): void {
-    // The keyboard reports again when it changes its size: its former height does not count.
+    // The keyboard emits again when it resizes, so remove its previous height first.
     this.restore();
     const ownHeight = Number.parseInt(getComputedStyle(this.element).height) || 0;
     const height = ownHeight + keyboardHeight;

@@ -36,7 +36,7 @@ describe('kui-password', () => {
   const password = () => page.getByRole('textbox', { name: 'Password' });
   const repeat = () => page.getByRole('textbox', { name: 'Repeat' });
 
-  /** Hidden texts have no role, so the tests read them. */
+  /** Password inputs have no role, so the tests reveal the text to find them. */
   const reveal = () => page.getByRole('button').first().click();
 
   it('gives the form a password only while it keeps the rules and both texts are the same', async () => {

@@ -13,7 +13,7 @@ import { withFormControl } from '../form-control/with-form-control';
 import { KuiInputComponent } from '../input/input';
 
 /**
- * A password, typed twice unless told otherwise. The form receives it once it keeps the rules of the
+ * A password, typed twice unless `noRepeat` is set. The form receives it once it passes the validators of the
  * form's control and both texts are the same; until then the form holds an empty text.
  */
 @Component({
@@ -50,14 +50,14 @@ export class KuiPasswordComponent extends withFormControl(MixinBase) {
     super();
     effect(() => {
       const control = this.$control();
-      // Another control knows nothing of what was typed for the former one.
+      // Text that was typed for the previous control does not carry over to a new one.
       untracked(() => {
         this.form.reset({ password: control?.value ?? '' });
         this.checkWritten();
       });
     });
     effect(() => {
-      // The rules of the form can arrive after the password.
+      // The control's validators can be set after its value.
       this.controlState();
       this.noRepeat();
       untracked(() => this.checkWritten());
@@ -86,7 +86,7 @@ export class KuiPasswordComponent extends withFormControl(MixinBase) {
     return { match: { resourceKey: this.repeatError() } };
   }
 
-  /** A password that the form wrote counts only when it has been repeated, too. */
+  /** A password that the form wrote is cleared from the form unless it is valid and has been repeated. */
   private checkWritten(): void {
     this.password.updateValueAndValidity();
     this.repeat.updateValueAndValidity();

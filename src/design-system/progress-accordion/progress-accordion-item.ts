@@ -34,7 +34,7 @@ export class KuiProgressAccordionItemComponent {
   readonly step = input(0, { transform: numberAttribute });
   readonly title = input('');
   readonly subTitle = input<string | null>('');
-  /** These three count outside an accordion; inside, the current step decides. */
+  /** `active`, `done` and `disabled` apply outside an accordion; inside one, its current step decides. */
   readonly active = input(false, { transform: booleanAttribute });
   readonly done = input(false, { transform: booleanAttribute });
   readonly disabled = input(false, { transform: booleanAttribute });
@@ -50,7 +50,7 @@ export class KuiProgressAccordionItemComponent {
 
   readonly backButtonPressed = output();
   readonly nextButtonPressed = output();
-  /** The header of a step that was done before is pressed: its owner may return to it. */
+  /** Emits when the header of a completed step is pressed, so that the parent can return to it. */
   readonly itemPressed = output<number>();
 
   private readonly accordion = inject(KuiProgressAccordionComponent, { optional: true });
@@ -61,7 +61,7 @@ export class KuiProgressAccordionItemComponent {
   /** The open step's header stays at the top while its content scrolls below it. */
   protected readonly sticky = signal(false);
 
-  /** How far the accordion is from this step: below 0 the step is still to come. */
+  /** The accordion's current step minus this one: below 0 this step is still to come. */
   private readonly progress = computed(() =>
     this.accordion ? this.accordion.currentStep() - this.step() : undefined,
   );
@@ -106,8 +106,8 @@ export class KuiProgressAccordionItemComponent {
     afterRenderEffect(() => {
       if (!this.accordion || !this.isActive()) return;
       this.scrollIntoView();
-      // The former step closed and took its pressed button with it, and the focus with that: now it
-      // rests on the page or, in a dialog, on the dialog.
+      // Closing the previous step removed its focused button, so the focus fell back to the page or the
+      // dialog.
       if (this.accordion.focusEntered && document.activeElement?.contains(this.element)) {
         this.headerButton().nativeElement.focus({ preventScroll: true });
       }

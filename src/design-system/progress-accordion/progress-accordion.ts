@@ -9,6 +9,6 @@ import { Component, input, numberAttribute } from '@angular/core';
 export class KuiProgressAccordionComponent {
   readonly currentStep = input(0, { transform: numberAttribute });
 
-  /** Whether somebody has used the accordion; until then the focus is not its own. */
+  /** Whether the focus has ever been inside the accordion; until then its steps do not take the focus. */
   focusEntered = false;
 }

@@ -47,11 +47,11 @@ let count = 0;
 export class KuiRadioComponent extends withFormControl(MixinBase) {
   readonly name = input<string>();
   readonly value = input<unknown>(null);
-  /** Decides without a form; in a form the control's value does. */
+  /** Applies without a form; in a form the control's value decides. */
   readonly checked = input(false, { transform: booleanAttribute });
   override readonly disabled = input(false, { transform: booleanAttribute });
 
-  /** The user has selected this one. */
+  /** Emits when the user selects this radio button. */
   readonly checkChanged = output();
 
   protected readonly radioId = `rad-${count++}`;
@@ -83,7 +83,8 @@ export class KuiRadioComponent extends withFormControl(MixinBase) {
 
   constructor() {
     super();
-    // Not a binding: the browser itself unchecks the others of a group, behind a binding's back.
+    // Set directly: the browser unchecks the other radio buttons of a group, which a binding would not
+    // notice.
     effect(() => {
       this.controlState();
       this.radio().nativeElement.checked = this.isChecked();

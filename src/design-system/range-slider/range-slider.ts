@@ -24,7 +24,7 @@ import { KuiTextComponent } from '../text/text';
 export class KuiRangeSliderComponent extends withFormControl(MixinBase) {
   readonly minValue = input(0, { transform: numberAttribute });
   readonly maxValue = input(100, { transform: numberAttribute });
-  /** Label and unit are shown as they are. */
+  /** Label and unit are not translated. */
   readonly label = input('');
   readonly unit = input('');
   readonly labelHidden = input(false, { transform: booleanAttribute });
@@ -34,7 +34,7 @@ export class KuiRangeSliderComponent extends withFormControl(MixinBase) {
   protected readonly value = signal(0);
   private readonly slider = viewChild.required<ElementRef<HTMLInputElement>>('slider');
 
-  /** Where the thumb stands, as a share of the track. */
+  /** The thumb's position, in percent of the track. */
   protected readonly position = computed(() => {
     const range = this.maxValue() - this.minValue();
     return range ? ((this.value() - this.minValue()) / range) * 100 : 0;
@@ -42,8 +42,8 @@ export class KuiRangeSliderComponent extends withFormControl(MixinBase) {
 
   constructor() {
     super();
-    // Not bindings: the browser moves the thumb for the sake of the ends, and the page may take back
-    // what the user has chosen. Neither would reach a binding.
+    // Set directly: the browser clamps the value when the bounds change, and the parent may revert the user's
+    // choice. A binding would notice neither.
     effect(() => {
       const slider = this.slider().nativeElement;
       slider.min = String(this.minValue());

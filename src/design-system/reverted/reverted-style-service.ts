@@ -1,8 +1,8 @@
 import { Injectable, type Signal, signal } from '@angular/core';
 
 /**
- * Tells the components below its provider whether they stand on a brand-coloured surface. Whoever
- * draws such a surface provides an instance of its own; a fresh one is no such surface.
+ * Tells descendant components whether they are on a brand-coloured surface. A component that draws such a
+ * surface provides its own instance; a new instance reports false.
  */
 @Injectable()
 export class RevertedStyleService {

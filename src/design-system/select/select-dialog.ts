@@ -50,7 +50,7 @@ export class KuiSelectDialogComponent extends withDialog(MixinBase) {
 
   protected resetSearch(): void {
     this.searchControl.reset();
-    // The pressed button vanishes, and the next search begins in the field.
+    // The pressed button disappears, so move the focus to the field for the next search.
     this.searchField().nativeElement.querySelector('input')?.focus();
   }
 

@@ -46,7 +46,10 @@ export class KuiSelectComponent extends withFormControl(MixinBase) {
   private readonly field = viewChild(KuiInputComponent);
 
   private readonly written = signal<unknown>(null);
-  /** What the field stands for. The list, which can come or change later, knows its present name. */
+  /**
+   * The selected value. An item is looked up in the list, which can load or change later, for its current
+   * label.
+   */
   private readonly selected = computed((): SelectValue | null => {
     const written = this.written();
     if (!written) return null;
@@ -65,7 +68,7 @@ export class KuiSelectComponent extends withFormControl(MixinBase) {
   }
 
   protected pressed(event: Event): void {
-    // A click beside the text comes twice: from its label and, made by the browser, from the text field.
+    // A click beside the text fires twice: on the label, and then on the input. Handle only the second.
     if (this.customAllowed() || !(event.target instanceof HTMLInputElement)) return;
     event.preventDefault();
     this.open();
@@ -92,7 +95,7 @@ export class KuiSelectComponent extends withFormControl(MixinBase) {
     });
   }
 
-  /** The dialog takes the focus, too, but whoever is about to choose has missed nothing yet. */
+  /** The blur caused by opening the dialog does not mark the field as touched. */
   protected left(): void {
     if (!this.isChoosing) this.markAsTouched();
   }

@@ -48,7 +48,7 @@ export class KuiSlideToggleComponent extends withFormControl(withReverted(MixinB
 
   constructor() {
     super();
-    // A binding would not notice that the user has switched it and the page takes it back at once.
+    // Set directly: a binding would see no change when the user toggles and the parent reverts it at once.
     effect(() => {
       this.box().nativeElement.checked = this.checked();
     });

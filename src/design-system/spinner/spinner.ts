@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 
-/** A turning ring that says: busy. It has the colour of the text around it and takes its width from whoever shows it. */
+/** A busy indicator. It takes its colour from the surrounding text and its width from the parent. */
 @Component({
   selector: 'kui-spinner',
   template: `

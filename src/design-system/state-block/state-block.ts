@@ -58,7 +58,7 @@ export class KuiStateBlockComponent implements OnChanges {
   readonly state = input<TaskState>('unknown');
   readonly editButtonHidden = input(false, { transform: booleanAttribute });
 
-  /** The present state, after every change of an input. */
+  /** Emits the current state after every change of an input. */
   readonly stateChanged = output<TaskState>();
   readonly editButtonPressed = output();
 

@@ -14,7 +14,7 @@ const ACTIVE = [
   'hover:bg-brand-hover hover:dark:bg-brand-hover-dark',
 ].join(' ');
 
-/** A round button that shows whether something is on; whoever shows it switches it. */
+/** A round button that shows whether something is on; the parent toggles the state. */
 @Component({
   selector: 'kui-stateful-button',
   imports: [KuiIconComponent, KuiTextComponent, TranslatePipe],

@@ -11,7 +11,7 @@ import {
 } from '@angular/core';
 import { KuiTabButtonComponent, TabSelection } from './tab-button';
 
-/** Not the index of any tab: a tab may well have none. */
+/** Means that no tab is selected. Undefined cannot mean that, since a tab's index may be undefined. */
 const NO_TAB = Symbol('no tab');
 
 /** A row of tabs of which one is selected. */
@@ -20,7 +20,7 @@ const NO_TAB = Symbol('no tab');
   template: '<ng-content select="kui-tab-button" />',
   providers: [{ provide: TabSelection, useExisting: forwardRef(() => KuiTabButtonGroupComponent) }],
   host: {
-    // As wide as each other, as long as no word has to be cut for it.
+    // The tabs are equally wide, unless that would cut a word.
     class: 'flex flex-wrap gap-1',
     role: 'group',
   },
@@ -28,7 +28,7 @@ const NO_TAB = Symbol('no tab');
 export class KuiTabButtonGroupComponent extends TabSelection {
   readonly selectedButtonIndex = input<unknown>();
 
-  /** Also reports the tab that is selected at the start. */
+  /** Also emits for the tab that is selected at the start. */
   readonly selectedButtonIndexChange = output<unknown>();
 
   readonly selectedIndex = signal<unknown>(NO_TAB);

@@ -26,7 +26,7 @@ const ON_BRAND = 'text-brand dark:text-brand-dark';
 })
 export class KuiTextBlockComponent extends withReverted(MixinBase) {
   readonly title = input('');
-  /** May carry simple markup; whoever fills in texts from outside escapes them. */
+  /** May contain simple markup; the caller must escape untrusted text. */
   readonly bodyText = input('');
   readonly bodyTextLines = input<readonly string[]>([]);
   readonly iconName = input<IconName>();

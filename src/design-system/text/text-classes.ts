@@ -56,7 +56,7 @@ export const TextAlignmentClasses = {
 } as const;
 export type TextAlignment = 'left' | 'center' | 'right' | 'start' | 'justify' | 'end';
 
-/** The colours in which a text can stand out from, or step behind, its surroundings. */
+/** The text colours. */
 export const TextColorClasses = {
   primary: 'text-primary dark:text-primary-dark',
   secondary: 'text-secondary dark:text-secondary-dark',

@@ -23,7 +23,7 @@ export class KuiTextareaComponent extends withReverted(withFormControl(MixinBase
   readonly labelHidden = input(false, { transform: booleanAttribute });
   readonly isRequired = input(false, { transform: booleanAttribute });
   readonly readonly = input(false, { transform: booleanAttribute });
-  /** Shown as it is. */
+  /** Not translated. */
   readonly placeholder = input('');
 
   protected readonly value = signal('');

@@ -3,7 +3,7 @@ import type { IconName } from '#base/icon-name';
 import { KuiIconComponent } from '../icon/icon';
 import { KuiTextComponent } from '../text/text';
 
-/** A card that starts an action, such as adding an animal. Its label shows as it is. */
+/** A card that starts an action, such as adding an animal. Its label is not translated. */
 @Component({
   selector: 'kui-action-tile',
   imports: [KuiIconComponent, KuiTextComponent],

@@ -36,7 +36,7 @@ import { KuiTextComponent } from '../text/text';
   host: { class: 'block' },
 })
 export class KuiSelectTileComponent {
-  /** What the tile stands for in its group's value. */
+  /** The value that the tile adds to its group's value when selected. */
   readonly value = input<unknown>('');
   readonly label = input('');
   readonly imageData = input<ImageModel | null>();

@@ -3,7 +3,7 @@ import type { ImageModel } from '#core/models/image-model';
 import { type AvatarColor, KuiAvatarComponent } from '../avatar/avatar';
 import { KuiTextComponent } from '../text/text';
 
-/** A card with an avatar, to be pressed. Its label shows as it is. */
+/** A card with an avatar, to be pressed. Its label is not translated. */
 @Component({
   selector: 'kui-tile',
   imports: [KuiAvatarComponent, KuiTextComponent],

@@ -25,7 +25,7 @@ export class KuiTimeInputComponent extends withFormControl(MixinBase) {
   override readonly disabled = input(false, { transform: booleanAttribute });
 
   private readonly field = viewChild(KuiInputComponent);
-  /** What the form has written, and what the field stands for by now. */
+  /** `$value` is the time that the form wrote; `time` is the field's current time. */
   protected readonly $value = signal<Date | null>(null);
   protected readonly time = signal<Date | null>(null);
   protected readonly opened = signal(false);
@@ -45,7 +45,7 @@ export class KuiTimeInputComponent extends withFormControl(MixinBase) {
   }
 
   protected left(): void {
-    // Shows what the form holds: a text that is no time goes, and the others are written out.
+    // Shows the form's value: invalid text is cleared, and a valid time is normalised.
     this.field()?.writeValue(this.time());
     this.markAsTouched();
   }

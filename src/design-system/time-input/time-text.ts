@@ -1,15 +1,15 @@
 import dayjs from '#base/dates/dayjs';
 
-/** Times of day stand on a day on which no clock is changed. */
+/** Times are parsed on a fixed day that has no daylight-saving change. */
 const SOME_DAY = '2000-01-01';
 const FORMATS = ['HH:mm', 'hh:mm A', 'HH', 'hh A', 'HH:mm:ss'].map(
   (format) => `YYYY-MM-DD ${format}`,
 );
 
-/** Writes a time of day as the current culture does. */
+/** Formats a time of day in the current culture. */
 export const formatTime = (time: Date): string => dayjs(time).format('LT');
 
-/** Reads a time of day on either clock. Any other text gives an invalid date. */
+/** Parses a time of day in 12-hour or 24-hour format. Any other text gives an invalid date. */
 export function parseTime(text: string): Date | null {
   if (!text.trim()) return null;
   const padded = text

@@ -24,7 +24,7 @@ import { formatTime, parseTime } from './time-text';
   selector: 'kui-timepicker-panel',
   imports: [KuiButtonComponent, KuiRadioComponent, KuiTextComponent, TranslatePipe],
   templateUrl: './timepicker-panel.html',
-  // AM and PM would otherwise look for their choice in the control of the time field.
+  // Hides the time field's control, which the AM and PM radio buttons would otherwise bind to.
   providers: [{ provide: NgControl, useValue: null }],
 })
 export class TimepickerPanelComponent implements AfterViewInit {
@@ -47,7 +47,7 @@ export class TimepickerPanelComponent implements AfterViewInit {
   ];
   protected readonly half = linkedSignal(() => this.part('A') || 'AM');
 
-  /** The time that the fields give, or nothing yet. */
+  /** The time entered in the fields, or null while it is invalid. */
   protected readonly pending = computed(() => {
     const half = this.hourFormat === '12h' ? ` ${this.half()}` : '';
     const time = parseTime(`${this.hour()}:${this.minute()}${half}`);

@@ -4,7 +4,7 @@ import type { TimelineSpecialIllustrations } from '#core/models/assets/illustrat
 import { KuiIllustrationComponent } from '../illustration/illustration';
 import { KuiTextComponent } from '../text/text';
 
-/** The timeline's card for an occasion: a birthday, a greeting, a welcome. Its texts show as they are. */
+/** The timeline's card for an occasion: a birthday, a greeting, a welcome. Its texts are not translated. */
 @Component({
   selector: 'kui-timeline-entry-special',
   imports: [KuiIllustrationComponent, KuiTextComponent],

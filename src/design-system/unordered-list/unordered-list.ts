@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { KuiTextComponent } from '../text/text';
 
-/** A bulleted list of short texts, which are shown as they are. */
+/** A bulleted list of short texts, which are not translated. */
 @Component({
   selector: 'kui-unordered-list',
   imports: [KuiTextComponent],

@@ -6,11 +6,11 @@ const toList = (classes: string): string[] => classes.split(/\s+/).filter(Boolea
 /** Changes the classes of its element in the edition `solvanta`, and does nothing in any other. */
 @Directive({ selector: '[kuiSolvantaClass]' })
 export class KuiSolvantaClassDirective {
-  /** Added. */
+  /** The classes to add. */
   readonly solvantaClass = input('');
-  /** Taken away. */
+  /** The classes to remove. */
   readonly solvantaReset = input('');
-  /** Takes away everything that the element declares itself. */
+  /** Removes all classes that the element declares itself. */
   readonly solvantaResetAll = input(false, { transform: booleanAttribute });
 
   constructor() {
