@@ -1,6 +1,6 @@
 import { afterNextRender, Directive, ElementRef, inject } from '@angular/core';
 
-/** For messages that appear where the reader may not be looking: scrolls to them. */
+/** Scrolls its element into view, for messages that may appear off screen. */
 @Directive({ selector: '[kalComesIntoView]' })
 export class ComesIntoViewDirective {
   constructor() {

@@ -6,7 +6,7 @@ import { KuiTextComponent } from '#design-system/text/text';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '../dialog-base/dialog-base';
 
-/** Asks for a yes; to say no, the owner closes it. All texts are resource keys. */
+/** Asks for a confirmation; the owner declines by closing it. All texts are resource keys. */
 @Component({
   selector: 'kal-confirmation-dialog',
   imports: [

@@ -13,7 +13,7 @@ export abstract class DialogBase extends withDialog(MixinBase) {
 
   /**
    * Stays open until the work has succeeded, then emits the work's result on `saved` and closes. After a
-   * failure what was typed still stands, and can be sent again.
+   * failure the input is kept and can be sent again.
    */
   async closeAfter<T>(work: SaveWork<T>, saved?: OutputEmitterRef<T>): Promise<boolean> {
     const hasSucceeded = await this.saving.run(async () => {
@@ -21,7 +21,7 @@ export abstract class DialogBase extends withDialog(MixinBase) {
       if (!this.destroyRef.destroyed) saved?.emit(result);
     });
     if (hasSucceeded) this.close();
-    // A `kui-confirm-dialog` has closed itself with the answer; it must show the failure.
+    // A `kui-confirm-dialog` closes itself when answered, so reopen it to show the failure.
     else if (this.saving.hasFailed() && !this.destroyRef.destroyed) this.dialog()?.open();
     return hasSucceeded;
   }

@@ -7,8 +7,8 @@ import type { ComponentInputs, DialogRef } from '#core/models/dialog-ref';
 import { failureReporter } from '../failure-reporter/failure-reporter';
 
 /**
- * Opens a dialog whose code is loaded now. The inputs are read after that, when the screen may have
- * moved on; nothing opens when the opener has gone, or while it waits for another dialog.
+ * Lazily loads a dialog and opens it. `inputs` is called after loading, so it sees the current state. Nothing
+ * opens if the caller was destroyed, or while this opener is loading another dialog.
  */
 export type OpenDialog = <T extends DialogComponent>(
   load: DialogLoader<T>,

@@ -9,7 +9,7 @@ export interface FilterItem {
   readonly id: unknown;
 }
 
-/** A choice that cannot change the result; highlighted when it would be the result itself. */
+/** A term that cannot change the result; highlighted when choosing it would give the current result. */
 export interface DisabledFilterTerm {
   readonly termKey: string;
   readonly highlighted: boolean;
@@ -20,12 +20,12 @@ export interface FilterResult<T> {
   readonly disabledFilterTerms: ReadonlyMap<string, readonly DisabledFilterTerm[]>;
 }
 
-/** What is chosen, by group, in the order in which the owner chose. */
+/** The selected terms by group, in the order in which the owner chose them. */
 export type SelectedFilterTerms<T> = ReadonlyMap<string, readonly KeyedFilterTerm<T>[]>;
 
 /**
- * Narrows the items group by group, first by those in which something is chosen. Each group sees what
- * the ones before it let through, and never lets nothing through.
+ * Applies the groups one after the other, those with a selection first. Each filters the result of the
+ * previous ones, and is skipped if its selection matches nothing.
  */
 export function applyFilters<T extends FilterItem>(
   items: readonly T[],

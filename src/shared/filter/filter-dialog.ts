@@ -17,7 +17,7 @@ import { KuiIconButtonComponent } from '#design-system/icon-button/icon-button';
 import { applyFilters, type FilterItem, haveSameItems } from './apply-filters';
 import type { FilterTerm, FilterTermGroups, KeyedFilterTerm } from './filter-terms';
 
-/** What is chosen in a group; without terms its choice is cleared. */
+/** The selected terms of a group; an empty list clears its selection. */
 export interface FilterTermGroupSelection<T> {
   readonly filterTermGroupName: string;
   readonly filterTerms: readonly FilterTerm<T>[];
@@ -40,7 +40,7 @@ function findInGroups<T>(
 
 /**
  * The button that opens a list's filter, and its dialog. The page puts a view for each group of terms into
- * it. Choices show their effect on the other choices at once, on the list when the owner confirms them.
+ * it. A selection updates the other terms at once, and the list only when the owner confirms.
  */
 @Component({
   selector: 'kal-filter-dialog',
@@ -50,7 +50,7 @@ function findInGroups<T>(
 export class FilterDialogComponent<T extends FilterItem> extends withDialog(MixinBase) {
   readonly items = input<readonly T[]>();
   readonly filterTermGroups = input<FilterTermGroups<T>>();
-  /** Whether new items are filtered and reported without the owner. */
+  /** Whether a change of the items filters and emits them without the owner's confirmation. */
   readonly emitFilterItemsOnSourceChange = input(false, { transform: booleanAttribute });
   readonly titleResource = input('kalmio.ui.common.buttons-filter');
   readonly actionButtonResource = input('kalmio.ui.shared.kal.kal-modal.buttons.ok');
@@ -75,7 +75,7 @@ export class FilterDialogComponent<T extends FilterItem> extends withDialog(Mixi
   );
 
   protected readonly $active = signal(false);
-  /** A choice that narrows the list can always be taken back. */
+  /** Stays enabled while a selection narrows the list, so that the owner can clear it. */
   protected readonly $disabled = computed(() => !this.isNarrowing() && !this.offersChoice());
 
   constructor() {
@@ -103,7 +103,8 @@ export class FilterDialogComponent<T extends FilterItem> extends withDialog(Mixi
   onSelectedFilterTermsChanged(selections: readonly FilterTermGroupSelection<T>[]): void {
     const selection = new Map<string, readonly FilterTerm<T>[]>(this.selectedFilters());
     for (const { filterTermGroupName, filterTerms } of selections) {
-      // A group that is chosen anew joins at the end; one that has a choice already keeps its place.
+      // A newly selected group goes to the end of the order; one that already has a selection keeps its
+      // place.
       if (filterTerms.length) selection.set(filterTermGroupName, filterTerms);
       else selection.delete(filterTermGroupName);
     }

@@ -4,7 +4,7 @@ import { FilterDialogComponent } from './filter-dialog';
 import type { KeyedFilterTerm } from './filter-terms';
 
 export interface FilterTermView<T = FilterItem> extends KeyedFilterTerm<T> {
-  /** The term as a resource key or plain text; empty where a record stands for it. */
+  /** The term as a resource key or plain text; empty when its title is a record. */
   readonly label: string;
   readonly disabled: boolean;
   readonly selected: boolean;

@@ -22,7 +22,7 @@ export class FilterTermGroup<T> {
     this.keyedTermsMap = new Map(keyedTerms.map((term) => [term.key, term]));
   }
 
-  /** The group's own term for one that may stem from before a reload, when records were other objects. */
+  /** Finds this group's equivalent of a term, which may stem from before a reload replaced the records. */
   findTerm(term: FilterTerm<T>): KeyedFilterTerm<T> | undefined {
     const terms = [...this.keyedTermsMap.values()];
     return (
@@ -32,7 +32,7 @@ export class FilterTermGroup<T> {
   }
 }
 
-/** By name. Groups in which nothing is chosen apply in this order. */
+/** The groups by name. Groups without a selection apply in this order. */
 export type FilterTermGroups<T> = Readonly<Record<string, FilterTermGroup<T>>>;
 
 /** A term for each distinct value that the items have, in the order in which the values occur. */
@@ -47,7 +47,7 @@ export function buildDistinctFilterTerms<T, V>(
   });
 }
 
-/** What only one of the two lists has, first that of `a`. */
+/** The elements that are in only one of the two lists, those of `a` first. */
 export function symmetricDifferenceBy<T>(
   a: readonly T[],
   b: readonly T[],

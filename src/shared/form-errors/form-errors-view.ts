@@ -32,7 +32,7 @@ export class FormErrorsComponent {
   protected readonly $errorMessages = computed(() =>
     this.$isValid() ? [] : (this.formErrors()?.extractErrorMessages(this.languageService) ?? []),
   );
-  /** The first to put right: checks add the error that weighs most last. */
+  /** The error to fix first is the last in the list: checks add the most important one last. */
   protected readonly $firstErrorMessage = computed(() => this.$errorMessages().at(-1));
 
   protected readonly shownMessages = computed(() => {

@@ -9,7 +9,7 @@ export type FormErrorRecord = Readonly<Record<string, FormErrorValue>>;
 
 interface ErrorText {
   readonly validator?: string;
-  /** For each placeholder of the text the field of the error that fills it. */
+  /** Maps each placeholder of the text to the error's field that fills it. */
   readonly placeholders: Readonly<Record<string, string>>;
 }
 

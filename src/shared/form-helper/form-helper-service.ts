@@ -10,7 +10,7 @@ interface ReferenceDataEntry {
   readonly sortOrder?: number | null;
 }
 
-/** A reference that a record may lack, or bear without the text for it. */
+/** A reference whose id or resource key may be missing. */
 interface OptionalReference {
   readonly id?: string | null;
   readonly resourceKey?: string | null;
@@ -29,7 +29,7 @@ export class FormHelperService {
     return id && resourceKey ? this.buildSelectListItem({ id, resourceKey }) : null;
   }
 
-  /** A text that the owner typed counts more than a choice. */
+  /** A text that the owner typed takes precedence over a chosen item. */
   buildComboboxValue({
     customValue,
     ...reference

@@ -18,16 +18,16 @@ export interface LoadState {
 }
 
 /**
- * What a screen loads, from a promise or from a stream that it then follows. A new key forgets the value
- * and loads again; of several requests only the latest counts. A reload keeps the known value, also when
- * it fails (the framework's `resource` would forget it, and would weigh on the first screen).
+ * Data that a screen loads from a promise, or from a stream that it stays subscribed to. A new key clears the
+ * value and loads again; of several requests only the latest counts. A reload keeps the previous value, even
+ * when it fails (the framework's `resource` would drop it, and would add to the first screen's code).
  */
 export class LoadedData<T, Key = string> implements LoadState {
   private readonly log = inject(LoggingService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly key = computed(() => (this.readKey ? this.readKey() : ('' as Key)));
 
-  /** Undefined before the first answer. */
+  /** Undefined before the first response. */
   readonly value = linkedSignal<Key | null, T | undefined>({
     source: this.key,
     computation: () => undefined,
@@ -41,10 +41,10 @@ export class LoadedData<T, Key = string> implements LoadState {
     () => this.key() !== null && !this.failed() && this.value() === undefined,
   );
 
-  /** True from `invalidate` until the answer. */
+  /** True from `invalidate` until the response. */
   readonly isOutdated = this.outdated.asReadonly();
 
-  /** Only the signals that `readKey` reads are tracked. It gives null while there is nothing to load. */
+  /** Only the signals that `readKey` reads are tracked. It returns null while there is nothing to load. */
   constructor(
     private readonly load: (key: Key) => Promise<T> | Observable<T>,
     private readonly readKey?: () => Key | null,
@@ -56,13 +56,13 @@ export class LoadedData<T, Key = string> implements LoadState {
     this.destroyRef.onDestroy(() => this.request?.unsubscribe());
   }
 
-  /** Reloads a value that is known to be wrong: it stays until the answer, but a failure drops it. */
+  /** Reloads a value that is known to be outdated: it stays until the response, but a failure drops it. */
   invalidate(): void {
     this.outdated.set(true);
     void this.reload();
   }
 
-  /** Resolves when the request has answered, has failed or was replaced. It never rejects. */
+  /** Resolves when the request has succeeded, has failed or was replaced. It never rejects. */
   reload(): Promise<void> {
     this.request?.unsubscribe();
     if (this.destroyRef.destroyed) return Promise.resolve();

@@ -7,8 +7,8 @@ import type { LoadState } from './loaded-data';
 import { LoadingFailedComponent, NOT_LOADED } from './loading-failed';
 
 /**
- * Shows a skeleton while its data loads, the failure with a retry, or else its content. The content
- * exists from the start, hidden; what needs the value stands in `@if (data.value(); as value)`.
+ * Shows a skeleton while its data loads, the failure with a retry, or else its content. The content exists
+ * from the start, hidden; wrap what needs the value in `@if (data.value(); as value)`.
  */
 @Component({
   selector: 'kal-loaded',

@@ -5,7 +5,7 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 
 export const NOT_LOADED = 'kalmio.ui.global.errors.not-loaded';
 
-/** Stands in the place of what could not be loaded, and offers to try again. */
+/** Shown in place of content that could not be loaded, with a retry button. */
 @Component({
   selector: 'kal-loading-failed',
   imports: [KuiAlertComponent, KuiButtonComponent, TranslatePipe],

@@ -9,7 +9,7 @@ export class DateFormatPipe implements PipeTransform {
   private readonly languageService = inject(LanguageService);
 
   transform(date: Date | string | null | undefined, format: string, timeZone?: string): string {
-    // Reading the culture makes the page follow it.
+    // Reading the culture's signal makes the view render again when the culture changes.
     this.languageService.getCulture();
     return date ? formatInTimeZone(date, timeZone, format) : '';
   }

@@ -26,7 +26,7 @@ export class CreditCardExpirationPipe implements PipeTransform {
   }
 }
 
-/** A card, by the end of its number and its last month. */
+/** A card, by the end of its number and its expiry date. */
 @Pipe({ name: 'creditCard' })
 export class CreditCardPipe implements PipeTransform {
   transform(card: (LastDigits & Expiration) | null | undefined): string {

@@ -6,7 +6,7 @@ import { failureReporter } from '../failure-reporter/failure-reporter';
 
 /**
  * Sends a request, and does all that must follow its success (events, changes to models): it runs to
- * its end also when the screen has gone.
+ * completion even if the screen is destroyed.
  */
 export type SaveWork<T = unknown> = () => Promise<T> | Observable<T>;
 
@@ -31,7 +31,7 @@ export class SaveState {
   /** Slow work covers the page with the waiting overlay, unless the screen shows the wait itself. */
   constructor(private readonly options = { overlay: true }) {}
 
-  /** Tells whether the work has succeeded. While one runs, another is not started and counts as false. */
+  /** Resolves to whether the work succeeded. A call while another runs is ignored and resolves to false. */
   async run(work: SaveWork): Promise<boolean> {
     if (this.running()) return false;
     this.running.set(true);

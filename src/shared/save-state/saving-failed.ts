@@ -3,7 +3,7 @@ import { KuiAlertComponent } from '#design-system/alert/alert';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { ComesIntoViewDirective } from '../comes-into-view/comes-into-view';
 
-/** Says that the owner's change was not saved. What was typed still stands beside it. */
+/** Tells the owner that a change was not saved. The screen keeps the input. */
 @Component({
   selector: 'kal-saving-failed',
   imports: [ComesIntoViewDirective, KuiAlertComponent, TranslatePipe],

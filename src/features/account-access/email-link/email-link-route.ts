@@ -12,7 +12,7 @@ import { LanguageService } from '#i18n/language-service';
 const signInPage = (path: string) => `/${AppRoutePaths.SignIn}/${path}`;
 const DASHBOARD = `/${AppRoutePaths.Dashboard}`;
 
-/** Where each action of a link is carried out. */
+/** The page that handles each link action. */
 const LANDING_PAGES = new Map<string | null, string>([
   [EmailLinkAction.UpdateEmail, signInPage(AccountRoutePaths.UpdateEmailLinkVerify)],
   [EmailLinkAction.ResetPassword, signInPage(AccountRoutePaths.ResetPasswordVerifyLink)],
@@ -37,8 +37,8 @@ const UNAUTHORIZED = 401;
 const FORBIDDEN = 403;
 
 /**
- * Where all links of e-mails arrive. Ends the session of an owner for whom the link is not, and leads on
- * to the page that does what the link is for.
+ * The entry route of all e-mail links. It ends the session if the link belongs to another owner, and
+ * redirects to the page for the link's action.
  */
 @Component({ selector: 'kal-email-link-route', template: '' })
 export class EmailLinkRouteComponent {
@@ -79,7 +79,7 @@ export class EmailLinkRouteComponent {
     const landingPage = LANDING_PAGES.get(action) ?? `/${AppRoutePaths.NotFound}`;
     await this.router.navigate([landingPage], {
       queryParamsHandling: 'preserve',
-      // On the way back nobody wants to be sent forward again.
+      // Replace the history entry, or going back would redirect forward again.
       replaceUrl: true,
     });
   }

@@ -37,7 +37,7 @@ export interface FullUserData {
   readonly password: string;
 }
 
-/** What the practice knows about its client, to be checked and corrected, and a password. */
+/** The form in which an invited client checks the data that the practice has, and chooses a password. */
 @Component({
   selector: 'kal-sign-up-full-user-data',
   imports: [
@@ -66,7 +66,7 @@ export class SignUpFullUserDataComponent implements OnInit {
   readonly user = input.required<UserDto>();
   readonly address = input.required<AddressDto | null>();
 
-  /** All data while they are complete, else null. */
+  /** Emits the data while the form is valid, else null. */
   readonly validResult = output<FullUserData | null>();
 
   protected readonly form = new FormGroup({

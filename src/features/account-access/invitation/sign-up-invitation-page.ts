@@ -24,14 +24,16 @@ import { WaitingPageComponent } from '../waiting-page/waiting-page';
 
 type SignUpInvitationStep = 'full-user-data' | 'terms-of-use' | 'success' | 'linked' | 'error';
 
-/** What the practice has prepared. */
+/** The account data that the practice has prepared. */
 interface Invitation {
   readonly email: string;
   readonly user: UserDto;
   readonly address: AddressDto | null;
 }
 
-/** Where a practice's invitation leads: to a new account, or to one more practice for a known owner. */
+/**
+ * The page for a practice's invitation: it completes a new account, or links a known owner to the practice.
+ */
 @Component({
   selector: 'kal-sign-up-invitation-page',
   imports: [
@@ -61,7 +63,7 @@ export class SignUpInvitationPageComponent {
   protected readonly $isSubmitting = this.saving.isSaving;
   protected readonly $hasFailed = this.saving.hasFailed;
 
-  /** What is there to fill in, and what it takes; null when the link has done its work already. */
+  /** The invitation to fill in; null when the link needs no form. */
   protected readonly invitation = new LoadedData(() => this.openInvitation());
 
   private readonly page = viewChild.required(WaitingPageComponent);
@@ -107,7 +109,7 @@ export class SignUpInvitationPageComponent {
     return { ...invitation, ...choices };
   }
 
-  /** Asks what the link is good for. Null when there is nothing left to fill in. */
+  /** Requests the state of the link. Returns null when there is nothing left to fill in. */
   private async checkLink(): Promise<Invitation | null> {
     const answer = await this.accountService.verifyPmsRegistration(
       null,
@@ -132,7 +134,7 @@ export class SignUpInvitationPageComponent {
     };
   }
 
-  /** Goes where the answer leads. False when it leaves the owner where they are. */
+  /** Moves to the step or page that the response calls for. Returns false when it calls for none. */
   private async follow(
     answer: PmsRegistrationResponseModel,
     stepOnSuccess: SignUpInvitationStep,

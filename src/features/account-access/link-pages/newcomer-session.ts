@@ -7,8 +7,8 @@ import { UserService } from '#core/contracts/user-service';
 import { LanguageService } from '#i18n/language-service';
 
 /**
- * Logs in whoever has just finished a registration, and speaks the language that was chosen in it. Each
- * page that does so provides it: the services behind it stand with the features.
+ * Logs in a newly registered owner and switches to the language chosen in the registration. Pages provide it
+ * themselves, because the services that it injects are not in the root injector.
  */
 @Injectable()
 export class NewcomerSession {
@@ -23,7 +23,7 @@ export class NewcomerSession {
       const { culture } = await firstValueFrom(this.userService.getUser());
       if (culture) await this.languageService.setCulture(culture as Culture);
     } catch (error) {
-      // The account is there all the same.
+      // The registration has succeeded even if the profile cannot be loaded.
       this.log.warn('profile not loaded', error);
     }
   }

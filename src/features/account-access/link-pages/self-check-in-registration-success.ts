@@ -66,7 +66,7 @@ export class SelfCheckInRegistrationSuccessComponent {
   /** Null for a link that opens no account. */
   protected readonly registration = new LoadedData(() => this.finish());
   private readonly clinicName = computed(() => this.registration.value()?.clinicName ?? '');
-  // Without the practice's name both texts would have a hole.
+  // Empty without the practice's name, which both texts contain.
   protected readonly text = computed(
     () =>
       this.clinicName() &&

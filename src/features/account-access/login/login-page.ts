@@ -35,7 +35,6 @@ import type { AlertMessage } from '../alert-message';
 import { openDestination } from '../open-destination';
 import { TermsLinksComponent } from '../terms-of-use/terms-links';
 
-/** Where an owner with an account comes in. */
 @Component({
   selector: 'kal-login-page',
   imports: [
@@ -85,7 +84,7 @@ export class LoginPageComponent {
 
   protected readonly $alertMessages = computed(() => this.collectAlerts());
 
-  // Without the documents, here null, the page still lets the owner in.
+  // Null when the documents cannot be loaded; logging in still works.
   protected readonly currentTermsOfUse = toSignal(
     this.termsOfUseService.getCurrentTermsOfUse().pipe(catchError(() => of(null))),
   );
@@ -108,7 +107,7 @@ export class LoginPageComponent {
     await this.saving.run(() => this.loginUser());
   }
 
-  /** Enter logs in, but on a link or button it presses that, and a dialog keeps it to itself. */
+  /** Enter logs in, except on a link, on a button or in a dialog, which handle the key themselves. */
   protected onEnter(event: Event): void {
     const { target, repeat } = event as KeyboardEvent;
     const isTaken = target instanceof Element && target.closest('button, a, [role="dialog"]');

@@ -33,7 +33,7 @@ export interface PartialUserData {
 const requiredText = () =>
   new FormControl('', { nonNullable: true, validators: AppValidators.required() });
 
-/** The first step of a registration. A message of the page has its place at the fields that it is about. */
+/** The first step of a registration. The page's messages show next to the fields that they are about. */
 @Component({
   selector: 'kal-sign-up-partial-user-data',
   imports: [
@@ -69,7 +69,7 @@ export class SignUpPartialUserDataComponent implements OnInit {
     culture: new FormControl<SelectItem | null>(null, AppValidators.required()),
   });
 
-  /** What has been entered while it is complete and valid, else null. */
+  /** Emits the entered data while the form is valid, else null. */
   readonly validResult = outputFromObservable(
     this.form.statusChanges.pipe(map((status) => (status === 'VALID' ? this.readResult() : null))),
   );

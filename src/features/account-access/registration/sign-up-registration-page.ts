@@ -17,7 +17,7 @@ import { WaitingPageComponent } from '../waiting-page/waiting-page';
 
 type SignUpRegistrationStep = 'partial-user-data' | 'terms-of-use' | 'email-confirmation';
 
-/** Where a newcomer without an invitation creates an account. */
+/** The registration page for a newcomer without an invitation. */
 @Component({
   selector: 'kal-sign-up-registration-page',
   imports: [

@@ -20,7 +20,7 @@ import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view'
 import { SaveState } from '#shared/save-state/save-state';
 import type { AlertMessage } from '../alert-message';
 
-/** Where an owner who has forgotten the password asks for a link to set a new one. */
+/** The page on which an owner requests a link to reset a forgotten password. */
 @Component({
   selector: 'kal-reset-password',
   imports: [

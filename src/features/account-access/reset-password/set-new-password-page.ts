@@ -17,7 +17,7 @@ import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { SaveState } from '#shared/save-state/save-state';
 import { WaitingPageComponent } from '../waiting-page/waiting-page';
 
-/** Where the link to a new password leads. */
+/** The page that a password-reset link opens. */
 @Component({
   selector: 'kal-set-new-password-page',
   imports: [
@@ -68,7 +68,7 @@ export class SetNewPasswordPageComponent {
     });
   }
 
-  /** Enter in a field saves; on the button beside it, it presses that. */
+  /** Enter saves only in an input; on the button beside the input it presses that button. */
   protected onEnter({ target }: Event): void {
     if (target instanceof HTMLInputElement) void this.submit();
   }

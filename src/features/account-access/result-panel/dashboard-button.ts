@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { KuiButtonComponent } from '#design-system/button/button';
 
-/** The way from a finished link into the application. */
+/** The button that opens the dashboard after a link has been handled. */
 @Component({
   selector: 'kal-dashboard-button',
   imports: [KuiButtonComponent],

@@ -3,7 +3,7 @@ import { KuiTextComponent } from '#design-system/text/text';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { TranslatePipe } from '#i18n/translate-pipe';
 
-/** What has come of a link or a form. The ways on are the content. */
+/** Shows the result of a link or a form. The buttons to continue are projected content. */
 @Component({
   selector: 'kal-result-panel',
   imports: [KuiTextBlockComponent, KuiTextComponent, TranslatePipe],

@@ -1,6 +1,6 @@
 import type { TermsOfUse } from '#api/terms-of-use';
 
-/** Which documents the owner has agreed to, as the backend wants to know it. */
+/** The versions of the documents that the owner has accepted, as the backend expects them. */
 export interface AcceptedVersions {
   readonly eula: string;
   readonly privacyPolicy: string;

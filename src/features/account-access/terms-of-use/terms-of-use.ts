@@ -43,7 +43,7 @@ export class TermsOfUseComponent {
     privacyPolicyAccepted: toggle(),
   });
 
-  /** The terms while both documents are agreed to, else null. */
+  /** Emits the terms while both documents are accepted, else null. */
   readonly validAgreement = outputFromObservable(
     this.form.valueChanges.pipe(
       map(({ eulaAccepted, privacyPolicyAccepted }) =>

@@ -7,7 +7,7 @@ import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view'
 import { type AcceptedVersions, versionsOf } from './accepted-versions';
 import { TermsOfUseComponent } from './terms-of-use';
 
-/** The last step of a registration: consent, and off it goes. */
+/** The last step of a registration: the owner accepts the terms and submits. */
 @Component({
   selector: 'kal-terms-step',
   imports: [

@@ -7,7 +7,7 @@ import { KuiExternalPageComponent, provideBrandPanel } from '#design-system/page
 import type { LoadState } from '#shared/loaded-data/loaded-data';
 import { LoadingFailedComponent } from '#shared/loaded-data/loading-failed';
 
-/** A page outside the shell that needs an answer of the backend before it can show its content. */
+/** A page outside the shell that needs a response from the backend before it can show its content. */
 @Component({
   selector: 'kal-waiting-page',
   imports: [KuiExternalPageComponent, KuiLoadingDataComponent, LoadingFailedComponent],

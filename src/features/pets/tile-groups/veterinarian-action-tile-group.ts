@@ -27,7 +27,7 @@ import { KuiTileGroupComponent } from '#design-system/tile/tile-group';
 export class VeterinarianActionTileGroupComponent {
   readonly veterinarians = input<readonly VeterinarianDto[]>([]);
   readonly title = input('');
-  /** Shows as it is; without it there is no action tile. */
+  /** Not translated; without it there is no action tile. */
   readonly actionTileTitle = input('');
 
   readonly veterinarianTilePressed = output<VeterinarianDto>();

@@ -40,7 +40,7 @@ export class VeterinarianSelectTileGroupComponent {
   readonly selectedVeterinarians = model<readonly VeterinarianDto[]>([]);
   readonly disabledVeterinarians = input<readonly string[]>([]);
   readonly title = input('');
-  /** Shows as it is; without it there is no action tile. */
+  /** Not translated; without it there is no action tile. */
   readonly actionTileTitle = input('');
   readonly actionTileIconName = input<IconName>('plus');
   readonly multiSelection = input(false, { transform: booleanAttribute });

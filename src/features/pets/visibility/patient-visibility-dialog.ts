@@ -47,7 +47,7 @@ export class PatientVisibilityDialogComponent extends DialogBase {
 
   readonly patient = input.required<PatientModel>();
 
-  /** Whether the animal is hidden now. */
+  /** Emits whether the animal is hidden now. */
   readonly visibilityUpdated = output<boolean>();
 
   protected readonly texts = computed(() => (this.patient().isHidden ? RESTORE : HIDE));

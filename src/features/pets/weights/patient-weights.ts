@@ -23,7 +23,7 @@ export class PatientWeights implements LoadState {
     () => this.patientId() || null,
   );
 
-  /** Not there before it has been read. */
+  /** Undefined until the weights have loaded. */
   readonly list = computed(() => this.answer.value()?.toSorted(SortComparers.byDate));
   readonly isLoading = this.answer.isLoading;
   readonly hasFailed = this.answer.hasFailed;
@@ -53,7 +53,7 @@ export class PatientWeights implements LoadState {
         (file) => file.PatientWeightAddDialogComponent,
       ),
     );
-    // The dialog stays with its animal, whatever the screen shows by the time of the answer.
+    // Capture the id now: the screen may show another animal by the time the dialog emits.
     const patientId = this.patientId() ?? '';
     dialog?.events.saveWeightPressed.subscribe((weight) => {
       void dialog.instance.closeAfter(() =>

@@ -13,7 +13,7 @@ import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { LoadingFailedComponent } from '#shared/loaded-data/loading-failed';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 
-/** Takes down a weight. Whoever opened it stores the weight and then closes it with `closeAfter`. */
+/** The form for a new weight. The caller stores the weight and closes the dialog with `closeAfter`. */
 @Component({
   selector: 'kal-patient-weight-add-dialog',
   imports: [
@@ -63,7 +63,7 @@ export class PatientWeightAddDialogComponent extends DialogBase {
     if (target instanceof HTMLInputElement) this.saveWeight();
   }
 
-  /** Writes the weight as it will be stored. A text that is refused stays as it was typed. */
+  /** Formats the typed weight as it will be stored. Invalid text stays as it was typed. */
   protected writeOutWeight(): void {
     const { weight } = this.form.controls;
     const value = weight.valid ? this.formatService.parseStringNumber(weight.value) : null;

@@ -4,7 +4,9 @@ import { KuiObserveVisibilityDirective } from '#design-system/infinite-scroll/ob
 import { KuiInfoTextComponent } from '#design-system/info-text/info-text';
 import { WeightCurveComponent } from './weight-curve';
 
-/** The room for an animal's weight curve. The curve and the chart's library are loaded when it is seen. */
+/**
+ * The container of an animal's weight curve. The curve and the chart library load when it comes into view.
+ */
 @Component({
   selector: 'kal-weight-chart',
   imports: [KuiInfoTextComponent, KuiObserveVisibilityDirective, WeightCurveComponent],

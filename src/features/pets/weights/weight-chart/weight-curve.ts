@@ -54,7 +54,7 @@ export class WeightCurveComponent {
   });
   protected readonly latest = computed(() => this.points().at(-1)?.text ?? '');
 
-  /** A single weight tells nothing about the period: the labels stay as they are. */
+  /** With fewer than two weights there is no period, so the previous value is kept. */
   protected readonly isSameYear = linkedSignal({
     source: this.sorted,
     computation: (weights, previous): boolean => {

@@ -19,7 +19,7 @@ export interface PlotPoint {
   /** In milliseconds. */
   readonly time: number;
   readonly value: number;
-  /** What the owner reads at the point. */
+  /** The text shown for the point. */
   readonly text: string;
 }
 
@@ -28,7 +28,7 @@ const LARGEST_POINT = 8;
 const SMALLEST_POINT = 4;
 const FONT = '12px "Rubik Variable", sans-serif';
 
-/** The drawing of the curve. It brings the chart's library along, so show it only where it is seen. */
+/** Draws the curve. It imports the chart library, so render it only when it is in view. */
 @Component({
   selector: 'kal-weight-plot',
   template: `
@@ -80,7 +80,7 @@ export class WeightPlotComponent {
     );
     inject(DestroyRef).onDestroy(() => resizing.disconnect());
     afterRenderEffect(() => resizing.observe(this.box().nativeElement));
-    // Drawn anew for every change: that takes a millisecond or two, and nothing is left to be updated.
+    // The chart is rebuilt on every change: that takes a millisecond or two, and needs no update logic.
     afterRenderEffect((onCleanup) => {
       this.darkScheme();
       if (!this.size().width || !this.points().length) return;
@@ -93,7 +93,7 @@ export class WeightPlotComponent {
     const times = this.points().map(({ time }) => time);
     const values = this.points().map(({ value }) => value);
     const chart = new uPlot(this.options(times), [times, values], this.box().nativeElement);
-    // The library follows the mouse by itself, a finger only with this.
+    // The library tracks the mouse by itself, but not touch.
     chart.over.addEventListener('pointermove', ({ pointerType, offsetX, offsetY }) => {
       if (pointerType === 'touch') chart.setCursor({ left: offsetX, top: offsetY });
     });
@@ -165,7 +165,7 @@ function widen(lowest: number, highest: number): [number, number] {
   return [lowest - margin, highest + margin];
 }
 
-/** Many weights on a narrow screen would hide their own curve. */
+/** Points shrink when there are many on a narrow screen, or they would hide the curve. */
 function pointSize(width: number, count: number): number {
   return Math.min(LARGEST_POINT, Math.max(SMALLEST_POINT, (width / count) * 0.45));
 }

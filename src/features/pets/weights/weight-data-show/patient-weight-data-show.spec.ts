@@ -52,7 +52,7 @@ it('shows the latest weight: the record’s at first, then what was read, then e
   reading.resolve([weight, weighing('2025-02-01', 6)]);
   await shows('6 kg • 2025-02-01');
 
-  // The answer that would confirm the change never comes.
+  // The reload that would confirm the change never resolves.
   answer = new Promise(() => undefined);
   changes.next({ patientId: 'rex', added: weighing('2025-04-01', 30) });
   changes.next({ patientId: 'bello', added: weighing('2025-03-01', 7) });

@@ -7,7 +7,7 @@ import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { loadPatientWeightDialog } from '../load-weight-dialog';
 import { PatientWeights } from '../patient-weights';
 
-/** An animal's latest weight, with the way to all of them. */
+/** An animal's latest weight, with a button that opens all weights. */
 @Component({
   selector: 'kal-patient-weight-data-show',
   imports: [KuiInfoTextComponent, KuiTextBlockComponent],
@@ -31,7 +31,7 @@ export class PatientWeightDataShowComponent {
   readonly patient = input<PatientModel | null>();
 
   private readonly weights = new PatientWeights(() => this.patient()?.patientId ?? null);
-  /** The record may be older than the weights, but it is here at once. */
+  /** Until the weights have loaded, show the one in the patient's record, which may be outdated. */
   private readonly latest = computed(() => {
     const weights = this.weights.list();
     return weights ? weights.at(0) : this.patient()?.weight;

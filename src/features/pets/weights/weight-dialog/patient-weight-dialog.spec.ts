@@ -10,7 +10,7 @@ describe('weight dialog', () => {
   const field = page.getByRole('textbox', { name: 'Weight' });
   const saveButton = page.getByRole('button', { name: 'Save' });
 
-  /** Opens Bello's weights and types a new one. Gives a reader of how often it is stored. */
+  /** Opens Bello's weights and types a new one. Returns a function that counts how often it is stored. */
   async function typeWeight(): Promise<() => Promise<number>> {
     const app = await startApp();
     const patient = await app.patient('Bello');

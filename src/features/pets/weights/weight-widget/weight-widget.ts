@@ -32,7 +32,7 @@ export class WeightWidgetComponent {
 
   readonly patient = input<PatientModel | null>();
 
-  /** The animal's weights, newest first, as soon as they are read and after each change. */
+  /** Emits the animal's weights, newest first, once they have loaded and after each change. */
   readonly weightListChanged = output<readonly PatientWeight[]>();
 
   protected readonly weights = new PatientWeights(() => this.patient()?.patientId ?? null);
