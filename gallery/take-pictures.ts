@@ -12,7 +12,7 @@ import { type BrowserContext, chromium, type Page } from 'playwright';
  */
 const BUILT = '.angular/gallery';
 const PICTURES = 'test-results/gallery';
-/** Stands for what the backend would serve. */
+/** Stands in for the pictures that the backend would serve. */
 const EXAMPLE_PICTURE = 'public/assets/page-header-illustrations/my-pets.png';
 const ORIGIN = 'http://gallery.localhost';
 
@@ -33,7 +33,7 @@ const TYPES: Record<string, string> = {
   '.svg': 'image/svg+xml',
 };
 
-/** Answers from the build's folder, so that no server needs to run. */
+/** Serves requests from the build's folder, so that no server needs to run. */
 async function serveBuild(context: BrowserContext): Promise<void> {
   await context.route(`${ORIGIN}/**`, (route) => {
     const { pathname } = new URL(route.request().url());
@@ -44,7 +44,7 @@ async function serveBuild(context: BrowserContext): Promise<void> {
   });
 }
 
-/** As a phone does whose owner reads large text: the text grows, boxes and breakpoints do not. */
+/** Simulates a phone's large-text setting: the text grows, boxes and breakpoints do not. */
 function doubleTextSizes(): void {
   const { style } = document.documentElement;
   for (const size of ['xs', 'sm', 'base', 'lg', 'xl', '2xl', '3xl', '4xl']) {

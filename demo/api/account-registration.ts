@@ -259,7 +259,7 @@ function sendConfirmation(
   world.mailbox.sendLink(owner, 'Confirm your e-mail address', action, details);
 }
 
-/** Follows the link of a first e-mail: the account is open now, and linked with the practice that it names. */
+/** Handles a registration link: confirms the account, and links it with the practice that the link names. */
 function confirm(
   world: World,
   linkId: string,
@@ -268,7 +268,7 @@ function confirm(
   const link = world.mailbox.findUnused(linkId, action);
   const owner = world.owners.find(({ id }) => id === link?.ownerId);
   if (!link || !owner) return undefined;
-  // With the copies that were sent again, or the animals could be checked in twice.
+  // Mark resent copies of the link as used too, or the animals could be checked in twice.
   for (const { link: sent } of world.mailbox.mails) {
     if (sent?.ownerId === owner.id && sent.action === action) sent.isUsed = true;
   }

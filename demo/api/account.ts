@@ -91,7 +91,7 @@ export const account: Operations<AccountBackendService> = {
       }
       link.isUsed = true;
       owner.passwordHash = hashPassword(body.newPassword);
-      // Whoever knew the old password is logged out with it.
+      // End all sessions that were started with the old password.
       world.endSessions(owner);
       const token = world.startSession(owner, userAgent);
       return { token, passwordInvalid: false, linkInvalid: false };

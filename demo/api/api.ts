@@ -54,7 +54,7 @@ const FAMILIES: readonly object[] = [
   veterinarians,
 ];
 
-/** The backend's whole API. Each operation states its path: search for it to find what answers. */
+/** The backend's whole API. Each operation states its path: search for it to find the handler. */
 export function createApi(): Hono<WorldBinding> {
   const api = new Hono<WorldBinding>();
   api.use('/api/*', goWrong);

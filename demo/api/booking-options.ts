@@ -55,7 +55,7 @@ export function optionsOf(
   };
 }
 
-/** The slots of one employee that follow one another belong together: one for each animal. */
+/** Groups consecutive slots of the same employee; a group has one slot for each animal. */
 export function groupSlots(slots: readonly TimeSlot[]): TimeSlot[][] {
   const groups: TimeSlot[][] = [];
   for (const slot of slots) {

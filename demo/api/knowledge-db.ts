@@ -15,7 +15,7 @@ import { LOCALIZATIONS } from '../world/reference-data.ts';
 import { type ApiRequest, type Operations, refuse } from './operations.ts';
 
 const LANGUAGES = [Culture.en_GB, Culture.de_DE];
-/** The first one is read by everybody whose own language is missing. */
+/** The first localization is the fallback for languages without articles. */
 const localizations: KnowledgeBaseLocalization[] = LANGUAGES.flatMap((language) =>
   LOCALIZATIONS.filter(({ culture }) => culture === language),
 );

@@ -59,7 +59,7 @@ export const localization: Operations<LocalizationBackendService> = {
     answer({ one }) {
       const since = one('lastLocalizationUpdateUtc');
       if (Number.isNaN(Date.parse(since))) refuse(400, 'lastLocalizationUpdateUtc is no date');
-      // The application carries all of its texts, and nobody edits them here.
+      // All texts are bundled with the application, and the demo has no updates.
       return [];
     },
   },

@@ -78,7 +78,7 @@ export const onlinePayment: Operations<OnlinePaymentBackendService> = {
       if (!invoice) refuse(404, `no invoice ${invoiceId}`);
       if (paymentIntent) {
         const intent = world.paymentProvider.findIntent(paymentIntent);
-        // By the invoice, not its identifier: each attempt to pay makes a new version with its own.
+        // Compare invoices, not ids: each payment attempt creates a new version with a new id.
         if (!intent || findInvoice(world, owner, intent.invoiceId) !== invoice) {
           refuse(400, 'the payment is for another invoice');
         }

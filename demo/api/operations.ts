@@ -11,14 +11,14 @@ const API_VERSION = '15';
 /** What the handler of an operation gets. */
 export interface ApiRequest<Body> {
   readonly world: World;
-  /** Who is logged in. Reading it in an anonymous operation is a mistake and fails. */
+  /** The logged-in owner. Reading it in an anonymous operation throws. */
   readonly owner: Owner;
-  /** The session of this very request. */
+  /** The session token of this request. */
   readonly token: string;
   readonly userAgent: string;
   readonly body: Body;
   readonly path: Readonly<Record<string, string>>;
-  /** A value that must be there. */
+  /** Reads a required parameter. */
   one(name: string): string;
   optional(name: string): string | undefined;
   many(name: string): string[];
@@ -28,7 +28,7 @@ interface OperationBase {
   readonly endpoint: Endpoint;
   /** Works without a session. */
   readonly anonymous?: true;
-  /** May be called without the header api-version, by an application that asks which to use. */
+  /** May be called without the api-version header, so that a client can find out which version to use. */
   readonly versionOptional?: true;
   /** The names of the query parameters; any other is refused. */
   readonly query?: readonly string[];
@@ -46,8 +46,8 @@ interface Operation<Method> extends OperationBase {
 }
 
 /**
- * One entry for each operation of a client's service. The compiler ties bodies and answers to the
- * client's types, and misses an operation that nobody answers.
+ * One entry for each method of a client's service. The compiler checks bodies and responses against the
+ * client's types, and reports a method without a handler.
  */
 export type Operations<Service> = {
   readonly [Name in keyof Service]: Operation<Service[Name]>;
@@ -62,13 +62,13 @@ export function refuse(status: 400 | 401 | 403 | 404 | 409, message: string): ne
   throw new HTTPException(status, { message });
 }
 
-/** What a request belongs to. */
+/** The context of a request. */
 export interface WorldBinding {
   Bindings: {
     readonly world: World;
-    /** Under which the client reaches the world. */
+    /** The base URL under which the client reaches the world. */
     readonly address: string;
-    /** Ends the connection without an answer. */
+    /** Closes the connection without a response. */
     readonly breakOff: () => void;
   };
 }

@@ -86,7 +86,7 @@ export const extendedMedicalData: z.ZodType<PatientAdditionalDetails> = z.strict
   ),
 });
 
-/** The practices come back as they were sent and are not read. */
+/** The client sends `referencedVeterinarians` back as it received them; they are ignored. */
 export const practiceChoice: z.ZodType<PrimaryAndEmergencyVeterinarians> = z.strictObject({
   patientId: z.guid(),
   primary: z.array(z.guid()),

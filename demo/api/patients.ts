@@ -21,7 +21,7 @@ import { dateTime, patientUpdate, viewPort } from './schemas.ts';
 
 const ofPatient = { query: ['patientId'] };
 
-/** The paths with a name of their own stand before those with an identifier in the same place. */
+/** Literal paths must come before paths that have a parameter in the same position. */
 export const patients: Operations<PatientBackendService> = {
   getPatients: {
     endpoint: 'GET /api/patient',

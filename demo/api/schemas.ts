@@ -2,7 +2,7 @@ import { z } from 'zod';
 import type { AddressDto, PatientUpdateModel, TemporaryImageViewPort } from '#api/shared-records';
 import type { UserUpdateModel } from '#api/user';
 
-/** The forms of the wire that several operations share. */
+/** The wire formats that several operations share. */
 export const dateTime = z.iso.datetime({ precision: 3 });
 export const birthDate = dateTime.endsWith('T00:00:00.000Z', 'a birth date is midnight in UTC');
 const text = z.string().nullable();

@@ -15,7 +15,7 @@ interface DemoInvoice {
   readonly items: readonly InvoiceItem[];
   readonly patientId?: string;
   readonly veterinarianId?: string;
-  /** What has become of it since: each step with its day. */
+  /** The invoice's later changes, each with its day. */
   readonly steps?: readonly (readonly [days: number, change: Partial<InvoiceDto>])[];
 }
 

@@ -2,10 +2,10 @@ import { EmailLinkAction } from '#core/models/type-identifiers/email-link-action
 import { OwnerId, PracticeId } from '../world/identifiers.ts';
 import type { World } from '../world/world.ts';
 
-/** Two are new to kalmio, the last one only to the practice. */
+/** The first two are new to kalmio; the last is new only to the practice. */
 const INVITED: readonly string[] = [OwnerId.invited, OwnerId.invitedWithoutAddress, OwnerId.sanne];
 
-/** What lies in the mailbox from the start. */
+/** The e-mails that are in the mailbox from the start. */
 export function addDemoMails(world: World): void {
   const { SignUpEmailConfirmation, SignUpInvitation } = EmailLinkAction;
   for (const owner of world.owners) {

@@ -19,7 +19,7 @@ const MINUTE = 60 * 1000;
 /** A type from a newer backend. */
 const UNKNOWN_TYPE = numbered('ee', 1);
 
-/** What has happened to Anna and left no record behind. */
+/** Anna's timeline entries that are not derived from other demo records. */
 export function addDemoMoments(world: World): void {
   const moment = (activityStreamItemTypeId: string, days: number, entry: Partial<TimelineEntry>) =>
     world.timeline.add(anna, { activityStreamItemTypeId, createdUtc: daysFromNow(days), ...entry });

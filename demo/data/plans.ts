@@ -31,7 +31,7 @@ const order = (value: number): AssignmentDetailDto => ({
   order: value,
 });
 
-/** The plans that practices have sent; the owners' medication plans stand in a file of their own. */
+/** The plans that practices have sent; the owners' medication plans are in a file of their own. */
 export function addDemoPlans(world: World): void {
   addPlansForTheWound(world);
   addVaccinationPlans(world);

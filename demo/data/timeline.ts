@@ -11,7 +11,7 @@ import type { World } from '../world/world.ts';
 
 const DAY = 24 * 60 * 60 * 1000;
 
-/** Tells the story of the records that the other demo data consists of. */
+/** Derives timeline entries from the other demo records. */
 export function addDemoTimeline(world: World): void {
   for (const owner of world.owners) {
     const entries = [
@@ -27,7 +27,7 @@ export function addDemoTimeline(world: World): void {
   addDemoMoments(world);
 }
 
-/** What the practice has sent on the day of Bello's treatment came with one notification. */
+/** Bello's entries from the day of his treatment share one notification group. */
 function groupOf({ patientId, createdUtc }: TimelineEntry): string | undefined {
   const sameDay = createdUtc?.slice(0, 10) === daysFromNow(-2).slice(0, 10);
   return sameDay && patientId === PatientId.bello ? ActivityStreamGroupId.treatment : undefined;
@@ -88,7 +88,7 @@ function tellOfInvoices(world: World, owner: Owner): TimelineEntry[] {
 const beginningOf = ({ grossAmount }: InvoiceDto): string =>
   grossAmount < 0 ? Type.InvoiceCredit : Type.InvoiceNew;
 
-/** What the newest thing is that a version of an invoice tells. */
+/** The timeline entry type for the latest change in an invoice version. */
 function changeOf(version: InvoiceDto): string {
   if (version.canceled) return Type.InvoiceCanceled;
   if (version.isDunningLetter) return Type.DunningLetter;

@@ -2,7 +2,7 @@
 export interface Paper {
   readonly sender: string;
   readonly headline: string;
-  /** A line of a list is split at its tab: the right part stands at the right edge. */
+  /** A line of a list is split at its tab: the right part is right-aligned. */
   readonly lines: readonly string[];
   readonly furtherPages?: readonly Pick<Paper, 'headline' | 'lines'>[];
 }

@@ -11,7 +11,7 @@ export interface ViewerSession {
   readonly dark: boolean;
 }
 
-/** The page stands in a frame and sends no token, so its address is a secret of its own. */
+/** The page loads in an iframe and sends no token, so its URL must be unguessable. */
 export function openViewer(
   world: World,
   documents: readonly DocumentDto[],
@@ -23,7 +23,7 @@ export function openViewer(
   return `/demo/viewer/${key}/${start}`;
 }
 
-/** The stand-in for the outside page that shows pictures: one at a time, with the way to the next. */
+/** The stand-in for the outside page that shows pictures: one at a time, with a link to the next. */
 export function createViewer(): Hono<WorldBinding> {
   const viewer = new Hono<WorldBinding>();
   viewer.get('/:key/:index{[0-9]+}', (context) => {

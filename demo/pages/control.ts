@@ -17,7 +17,7 @@ const faults = z.strictObject({
   authenticationNeeded: toggle,
 }) satisfies z.ZodType<Faults>;
 
-/** Whoever sets the switches sets all of them: those that are not named are off. */
+/** Parses all switches at once: those that are not named are off. */
 export const readFaults = (sent: unknown): Faults => faults.parse(sent);
 
 export const controlPage = (current: Faults) => {

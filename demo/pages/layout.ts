@@ -19,7 +19,7 @@ export const layout = (title: string, content: Html, language = 'en'): Html =>
       </body>
     </html>`;
 
-/** The way between the pages that show what happens behind the scenes. */
+/** The navigation between the demo's own pages. */
 export const navigation = html`<nav aria-label="Demo">
   <a href="../">Application</a>
   <a href="mailbox">Mailbox</a>

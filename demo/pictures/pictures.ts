@@ -29,7 +29,7 @@ const ORIGINAL_SIZE = { width: 1200, height: 800 };
 
 let loadedDrawings: Drawings | undefined;
 
-/** Nine megabytes, so they are read when the first picture is asked for. */
+/** The drawings are nine megabytes, so they are loaded on the first request for a picture. */
 function drawings(): Drawings {
   const file = createRequire(import.meta.url).resolve('@iconify-json/fluent-emoji-flat/icons.json');
   loadedDrawings ??= JSON.parse(readFileSync(file, 'utf8')) as Drawings;

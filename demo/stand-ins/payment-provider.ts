@@ -32,13 +32,13 @@ const bankAccount = z.object({
 
 const BRANDS: Readonly<Record<string, string>> = { 3: 'amex', 4: 'visa', 5: 'mastercard' };
 
-/** The numbers with which one tries what happens when a payment does not go well. */
+/** The test numbers that trigger a failed payment or an authentication. */
 const TROUBLE: Readonly<Record<string, PaymentSource['trouble']>> = {
   '4000000000000002': 'declined',
   '4000002760003184': 'authentication',
 };
 
-/** What the payment provider's library talks to. The backend never sees a card's number. */
+/** The API that the payment provider's library calls. The backend never sees a card's number. */
 export function createProviderApi(): Hono<WorldBinding> {
   const provider = new Hono<WorldBinding>();
   provider.post('/cards', async (context) => {

@@ -4,7 +4,7 @@ import type { WorldBinding } from '../api/operations.ts';
 import { PLACES } from '../world/addresses.ts';
 import { createProviderApi } from './payment-provider.ts';
 
-/** Scripts of others that the application loads: they offer what the application uses, and no more. */
+/** Stand-ins for third-party scripts. They implement only what the application uses. */
 export function createStandIns(): Hono<WorldBinding> {
   const standIns = new Hono<WorldBinding>();
   standIns.get('/:file{[a-z-]+[.]js}', async (context) => {

@@ -29,7 +29,7 @@ export function linkAppointment(
   }
 }
 
-/** What was planned for one appointment is planned for another now, or for none. */
+/** Moves the links of tasks and plans from one appointment to another, or removes them. */
 export function moveLinks(world: World, owner: Owner, from: string, to?: string): void {
   const move = <Detail extends object>(details: readonly Detail[]): Detail[] =>
     details.flatMap((detail) => {

@@ -51,7 +51,7 @@ export function cancelAppointment(world: World, owner: Owner, appointment: Appoi
   tell(world, owner, appointment, ActivityStreamItemType.AppointmentCanceled);
 }
 
-/** Puts the new appointment in the place of the old one, which keeps only a note of it. */
+/** Cancels the old appointment, records its replacement on it, and moves its links to the new one. */
 export function replaceAppointment(
   world: World,
   owner: Owner,

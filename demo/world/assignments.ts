@@ -38,8 +38,8 @@ export function addAssignment(
     reminderTimeSettings: leadTime ? { id: world.newId(), ...AT_ONCE, ...leadTime } : null,
     customUserReminderTimeSettings: null,
     additionalDetails: details,
-    // The owner is reminded when the time has come, unless the plan was archived before. So this is read
-    // and not stored.
+    // Computed, not stored: a reminder counts as sent once its time has passed, unless the plan was archived
+    // before.
     get reminders() {
       const planId = referenceOf(this, 'planId');
       const archivedUtc = world.plans.of(owner).find(({ id }) => id === planId)?.archivedUtc;
@@ -61,7 +61,7 @@ export function snooze(assignment: AssignmentDto, until: number): void {
   snoozed.set(assignment, until);
 }
 
-/** A new date or lead time is what counts from now on. */
+/** Sets a new date or lead time, and cancels any snooze. */
 export function changeAssignment(
   world: World,
   assignment: AssignmentDto,

@@ -27,7 +27,7 @@ export class Bookings {
     return !hold || hold.until <= Date.now() || ignore.includes(hold.by);
   }
 
-  /** Takes all of the slots or none, and says whether it did. */
+  /** Takes all of the slots or none, and returns whether it did. */
   take(slots: readonly TimeSlot[], by: string, minutes = Infinity): boolean {
     const contested = slots.find((slot) => slot.isContested && this.isFree(slot));
     if (contested) this.hold(contested, 'a caller', Infinity);
@@ -56,7 +56,7 @@ export class Bookings {
     return reservation;
   }
 
-  /** The reservation, as long as it holds. */
+  /** The reservation, unless it has expired. */
   findReservation(id: string): Reservation | undefined {
     const reservation = this.reservations.get(id);
     const isAlive = reservation?.slots.every(({ slotId }) => {

@@ -2,7 +2,7 @@
 export class ByOwner<T> {
   private readonly lists = new Map<string, T[]>();
 
-  /** The owner's own list: what is added to it is stored. */
+  /** The owner's stored list, not a copy: changes to it persist. */
   of({ id }: { readonly id: string }): T[] {
     const list = this.lists.get(id) ?? [];
     this.lists.set(id, list);

@@ -7,7 +7,7 @@ import type { World } from './world.ts';
 
 export interface DocumentRecord {
   readonly document: DocumentDto;
-  /** What a PDF document says. */
+  /** The content of a PDF document. */
   readonly paper: Paper | null;
 }
 

@@ -1,6 +1,6 @@
 /** What goes wrong on purpose. Set on the control page, or by a test. */
 export interface Faults {
-  /** How long each answer takes, in milliseconds. */
+  /** How long each response takes, in milliseconds. */
   delay: number;
   /** The connection breaks off, as without a network. */
   noAnswer: boolean;

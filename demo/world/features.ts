@@ -12,7 +12,7 @@ const NAMES: Readonly<Record<string, string>> = {
   [FeatureId.Examination]: 'healthrecord',
 };
 
-/** The owner has no say in what a practice offers to strangers. */
+/** Owners cannot switch off booking for non-clients, so that feature is not visible. */
 const INFORMATION: FeatureInformation[] = Object.entries(NAMES).map(([featureId, name]) => ({
   featureId,
   resourceKey: `kalmio.feature.user.${name}`,
@@ -20,7 +20,10 @@ const INFORMATION: FeatureInformation[] = Object.entries(NAMES).map(([featureId,
   isVisible: featureId !== FeatureId.AppointmentsForUnknownUsers,
 }));
 
-/** The owner's choices. What has never been chosen is wanted, and is the same at every practice. */
+/**
+ * The owner's feature choices. A feature is on by default, and a practice without an override uses the
+ * general choice.
+ */
 export class FeatureChoices {
   private readonly choices = new Map<string, boolean | null>();
 

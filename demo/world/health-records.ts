@@ -2,7 +2,7 @@ import type { AttachedMessageDto } from '#api/shared-records';
 import type { HealthRecordDto } from '#api/health-record';
 import type { World } from './world.ts';
 
-/** What a practice has sent at once about an animal. */
+/** The health records that a practice has sent together for an animal. */
 export interface HealthRecordPackage {
   readonly id: string;
   readonly patientId: string;

@@ -85,7 +85,7 @@ export const AppointmentId = {
   treatment: numbered('5', 7),
   /** Linked to a group of vaccinations. */
   vaccination: numbered('5', 8),
-  /** What `moved` was before. */
+  /** The original appointment that `moved` replaced. */
   movedAway: numbered('5', 9),
   /** Marie's. */
   checkUp: numbered('5', 10),

@@ -60,7 +60,7 @@ export function addInvoice(
   return versions;
 }
 
-/** An invoice never changes: what becomes of it is told by a new version. */
+/** An invoice is immutable: each change adds a new version. */
 export function addInvoiceVersion(
   world: World,
   invoice: InvoiceVersionsDto,

@@ -3,7 +3,7 @@ import { EmailLinkAction } from '#core/models/type-identifiers/email-link-action
 import { instant } from './clock.ts';
 import type { Owner } from './owner.ts';
 
-/** What a link of an e-mail lets its reader finish. */
+/** A link in an e-mail, with the action that it completes. */
 export interface EmailLink {
   readonly id: string;
   /** One of `EmailLinkAction`. */

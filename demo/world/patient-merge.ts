@@ -3,7 +3,9 @@ import type { Owner } from './owner.ts';
 import { updatePatient, type Patient } from './patients.ts';
 import type { World } from './world.ts';
 
-/** Whoever could be the same animal: one of the same species, or another group of it. */
+/**
+ * The patients that could be duplicates of this one: same species, and same kind (animal or livestock group).
+ */
 export function mergeTargetsOf(world: World, owner: Owner, { id, record }: Patient): Patient[] {
   return world.patients
     .of(owner)
@@ -47,7 +49,7 @@ interface PatientReferences {
   additionalDetails?: object[];
 }
 
-/** Everything that says which animal it is about. */
+/** All of the owner's records that refer to a patient. */
 const recordsOf = (world: World, owner: Owner): PatientReferences[] => [
   ...world.appointments.of(owner),
   ...world.medications.of(owner),

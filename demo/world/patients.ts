@@ -61,8 +61,8 @@ export function createPatient(update: PatientUpdateModel, id: string = randomUUI
 }
 
 /**
- * A form sends either the chosen item or the typed text, and leaves the other out: what is absent is
- * cleared then. Only what no form knows keeps its value.
+ * A form sends either the chosen item or the typed text, so an absent field is cleared. Only fields that no
+ * form edits keep their values.
  */
 export function updatePatient({ record }: Patient, update: PatientUpdateModel): void {
   const { animalSpecificData: animal, livestockSpecificData: livestock } = update;

@@ -13,9 +13,9 @@ export interface PaymentSource {
     readonly expirationMonth: number;
     readonly expirationYear: number;
   };
-  /** For a bank account: where it is. */
+  /** For a bank account: its country. */
   readonly country?: string;
-  /** What happens when somebody pays with it; all goes well without. */
+  /** How a payment with this source goes wrong; without it payments succeed. */
   readonly trouble?: 'declined' | 'authentication';
   readonly metadata: Readonly<Record<string, string>>;
 }
@@ -35,7 +35,7 @@ export interface PaymentIntent {
   isAuthenticated: boolean;
 }
 
-/** What the payment provider knows: it stands outside the backend, which sees identifiers only. */
+/** The payment provider's state. It is separate from the backend, which sees only identifiers. */
 export class PaymentProvider {
   private readonly sources = new Map<string, PaymentSource>();
   private readonly intents = new Map<string, PaymentIntent>();
@@ -63,7 +63,7 @@ export class PaymentProvider {
     return this.intents.get(id);
   }
 
-  /** The card's holder has said yes. */
+  /** Records that the card's holder has authenticated the payment. */
   authenticate(clientSecret: string): PaymentIntent | undefined {
     const intent = this.intents.get(clientSecret.split('_secret_')[0]);
     if (intent?.clientSecret !== clientSecret) return undefined;
@@ -72,7 +72,10 @@ export class PaymentProvider {
   }
 }
 
-/** Whether the application that registers the source has made it: a card proves the secret, a bank account its IBAN. */
+/**
+ * Whether the registering application created the source: the decrypted proof must equal the secret for a
+ * card, and match the IBAN for a bank account.
+ */
 export function isOwnSource({ metadata, last4, country }: PaymentSource, secret: string): boolean {
   const proof = decrypt(metadata[PaymentSourceProof.metadataKey] ?? '', secret);
   return country ? proof.startsWith(country) && proof.endsWith(last4) : proof === secret;

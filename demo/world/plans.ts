@@ -5,7 +5,7 @@ import { instant } from './clock.ts';
 import type { Owner } from './owner.ts';
 import type { World } from './world.ts';
 
-/** A plan as it is kept: its tasks stand among all the others, so that a change shows everywhere. */
+/** A stored plan. Its tasks are stored with all other tasks, so that a change shows everywhere. */
 export type PlanRecord = Omit<PlanDto, 'assignments'>;
 
 export interface PlanDraft extends Partial<
@@ -72,7 +72,7 @@ export function toPlanDto(world: World, owner: Owner, plan: PlanRecord): PlanDto
   return { ...plan, assignments };
 }
 
-/** The tasks of an archived plan are none that the owner still has. */
+/** The owner's tasks, without those of archived plans. */
 export function currentAssignments(world: World, owner: Owner): AssignmentDto[] {
   const archived = new Set(
     world.plans

@@ -7,7 +7,7 @@ import type {
 import { picture } from '../pictures/pictures.ts';
 import type { Practice } from './practices.ts';
 
-/** What a practice tells about itself. */
+/** A practice's public profile. */
 export function profileOf(practice: Practice): PracticeProfileDto {
   const { id, businessHours, language } = practice;
   const ownText = language === 'de' ? 'Parkplätze vor dem Haus' : 'Parking in front of the house';
@@ -65,7 +65,7 @@ function workingGroups({ employees, language }: Practice): WorkingGroupDto[] {
   ];
 }
 
-/** A name as it stands on the door: "Dr Emily Hart". */
+/** Builds an employee from a full name such as "Dr Emily Hart". */
 function employee(name: string, drawing: string): EmployeeDto {
   const [, title, firstName, lastName] = /^(Dr\.?)? ?(\S+) (.+)$/.exec(name) ?? [];
   return {

@@ -13,7 +13,7 @@ export interface Practice extends VeterinarianDto {
   /** Who can be booked. The first one's times are tried first. */
   readonly employees: readonly string[];
   readonly language: 'en' | 'de';
-  /** What the links on its web site call it. */
+  /** The practice's identifier in the links on its web site. */
   readonly externalId: string | null;
   readonly branch: string | null;
 }

@@ -14,7 +14,9 @@ const REMINDER_TYPES: Readonly<Record<string, string>> = {
   [AssignmentType.Vaccination]: ActivityStreamItemType.VaccinationReminder,
 };
 
-/** The tasks of which the owner has been reminded by now. Nobody writes these entries: time does. */
+/**
+ * The timeline entries for the reminders sent so far. They are computed from the current time, not stored.
+ */
 export function remindersOf(world: World, owner: { readonly id: string }): TimelineItem[] {
   const archived = new Map(world.plans.of(owner).map(({ id, archivedUtc }) => [id, archivedUtc]));
   const isDue = (assignment: AssignmentDto) => {

@@ -54,8 +54,8 @@ const TIMETABLE = [
 export interface TimeSlot extends AppointmentTimeSlotModel {
   readonly practice: Practice;
   /**
-   * Somebody is about to take it by telephone: it is offered, but it is gone when the owner books it.
-   * Each day has one, at ten o'clock, with the employee who is tried first.
+   * Simulates a booking conflict: the slot is offered, but is taken when the owner books it. Each day has
+   * one, at ten o'clock, with the employee who is tried first.
    */
   readonly isContested: boolean;
 }

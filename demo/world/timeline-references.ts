@@ -44,7 +44,7 @@ export function referencesOf(
   }
 }
 
-/** What an entry is about. */
+/** The records that timeline entries refer to directly. */
 function directReferences(world: World, owner: Owner, ids: ReadonlySet<string>) {
   const assignments = world.assignments.of(owner);
   const weights = world.patients.of(owner).flatMap((patient) => patient.weights);
@@ -71,7 +71,7 @@ function directReferences(world: World, owner: Owner, ids: ReadonlySet<string>) 
   };
 }
 
-/** What the records name in their turn. */
+/** The records that the directly referenced records refer to. */
 function relatedReferences(world: World, owner: Owner, ids: ReadonlySet<string>) {
   const patients = world.patients.of(owner).map(toPatientDto);
   const plans = world.plans.of(owner).map((plan) => toPlanDto(world, owner, plan));

@@ -6,7 +6,7 @@ import { numbered } from './identifiers.ts';
 
 export type TimelineItem = Omit<ActivityStreamItemModel, 'chronologicalId'>;
 
-/** What an entry tells of. Without a time it has happened just now. */
+/** A new timeline entry; `createdUtc` defaults to now. */
 export type TimelineEntry = Omit<TimelineItem, 'id' | 'createdUtc'> & {
   readonly createdUtc?: string;
 };
@@ -29,13 +29,13 @@ export class Timeline {
       .push({ item: { id, createdUtc: instant(Date.now()), ...entry }, groupId });
   }
 
-  /** The entry once more, as a server does that sends something twice. */
+  /** Duplicates the first entry, to simulate a server that sends an entry twice. */
   repeatFirst(owner: { readonly id: string }): void {
     const records = this.records.of(owner);
     records.push(records[0]);
   }
 
-  /** The identifier under which an entry names a message of the practice. */
+  /** Stores a practice's message, and returns the id by which an entry refers to it. */
   attach(message: AttachedMessageDto): string {
     const id = numbered('e1', this.messages.size + 1);
     this.messages.set(id, message);

@@ -22,7 +22,7 @@ export interface Upload {
 export class Uploads {
   private readonly uploads = new Map<string, Upload>();
 
-  /** Nothing when it is no picture. */
+  /** Returns undefined when the content is not a picture. */
   add(ownerId: string, base64: string): Upload | undefined {
     const content = Buffer.from(base64, 'base64');
     const start = content.toString('hex', 0, 4);
@@ -37,7 +37,7 @@ export class Uploads {
     return this.uploads.get(id);
   }
 
-  /** Forgets an upload that has become no picture. */
+  /** Deletes an upload, unless it is in use. */
   remove(ownerId: string, id: string): void {
     const upload = this.uploads.get(id);
     if (upload?.ownerId === ownerId && !upload.isInUse) this.uploads.delete(id);

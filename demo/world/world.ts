@@ -47,7 +47,7 @@ export interface Session {
   lastSeenUtc: string;
 }
 
-/** Everything the backend knows. Each world stands alone, so that tests do not meet. */
+/** The backend's whole state. Worlds are isolated, so that tests do not affect each other. */
 export class World {
   readonly owners: Owner[] = createDemoOwners();
   readonly sessions = new Map<string, Session>();
@@ -90,7 +90,7 @@ export class World {
     addDemoSessions(this);
   }
 
-  /** Counted, so that the demo data has the same identifiers after every restart. */
+  /** Sequential, so that the demo data has the same identifiers after every restart. */
   newId(): string {
     return numbered('f', ++this.lastId);
   }

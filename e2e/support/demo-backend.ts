@@ -9,7 +9,7 @@ export async function followLink(page: Page, email: string): Promise<void> {
   await mails.first().getByRole('link').click();
 }
 
-/** Does as an owner, on another device, what is no part of the test. */
+/** Sends an API request as an owner in a separate session, for steps that are not under test. */
 export async function requestAs(
   page: Page,
   email: string,

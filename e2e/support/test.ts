@@ -6,7 +6,7 @@ import { skipIntroduction } from './skip-introduction.ts';
 
 const API_VERSION = { 'api-version': '15' };
 
-/** A test with application and data to itself. Whatever the page complains about fails it. */
+/** A test with its own application and data. Any error that the page logs or throws fails it. */
 export const test = base.extend<{ showsIntroduction: boolean }>({
   /** Every test is a new device, on which the slides would cover home. */
   showsIntroduction: [false, { option: true }],
@@ -19,7 +19,7 @@ export const test = base.extend<{ showsIntroduction: boolean }>({
     const complaints: string[] = [];
     page.on('pageerror', (error) => complaints.push(error.message));
     page.on('console', (message) => {
-      // The browser reports each refused request itself; refusals are part of what is tested.
+      // The browser logs every failed request as an error, but tests provoke such failures on purpose.
       const isRefusal = message.text().startsWith('Failed to load resource');
       if (message.type() === 'error' && !isRefusal) complaints.push(message.text());
     });
@@ -28,7 +28,7 @@ export const test = base.extend<{ showsIntroduction: boolean }>({
   },
 });
 
-/** Expects the page to be usable by everyone, once it has come to rest. */
+/** Expects no accessibility violations, once the page's animations have ended. */
 export async function expectAccessible(page: Page): Promise<void> {
   // A colour that is still fading in has too little contrast.
   await page.waitForFunction(() =>
@@ -79,7 +79,7 @@ export async function fillLogin(
   await page.getByRole('button', { name: 'Log in' }).click();
 }
 
-/** The frame fetches some of its code in idle time, and would complain when that is cut off. */
+/** Waits for the code that the frame loads in idle time; cutting those requests off would log errors. */
 export async function waitForIdleTime(page: Page): Promise<void> {
   await expect(page.locator('kal-push-notification')).toBeAttached();
   await page.waitForLoadState('networkidle');

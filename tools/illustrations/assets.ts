@@ -3,7 +3,7 @@ import { licences } from './licences.ts';
 import { loadingAnimation } from './loading-animation.ts';
 import { pictures } from './pictures.ts';
 
-/** What the files of the pictures hold, by path. */
+/** The contents of the picture files, by path. */
 export function assets(): Map<string, string | Buffer> {
   const files = new Map<string, string | Buffer>([
     ['assets/licences.txt', licences()],

@@ -46,7 +46,7 @@ function hashOfInputs(): string {
   return hash.digest('hex');
 }
 
-/** Loads the drawings only now: that alone takes a second. */
+/** The drawings are imported lazily, because loading them takes a second. */
 async function draw(): Promise<string[]> {
   const { assets } = await import('./assets.ts');
   return [...assets()].map(([path, content]) => {
@@ -57,7 +57,7 @@ async function draw(): Promise<string[]> {
   });
 }
 
-/** Moved into place, so that an interrupted build leaves no half of it. */
+/** Writes to a temporary file and renames it, so that an interrupted build leaves no partial file. */
 function remember(memory: Memory): void {
   mkdirSync(dirname(MEMORY), { recursive: true });
   writeFileSync(`${MEMORY}.new`, JSON.stringify(memory));

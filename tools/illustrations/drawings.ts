@@ -10,7 +10,10 @@ const { icons } = JSON.parse(readFileSync(SET, 'utf8')) as {
 
 interface Drawing {
   markup: string;
-  /** What is really drawn on the 32 by 32 grid: figures stand on their feet, not on a margin. */
+  /**
+   * The bounding box of the drawing on the 32 by 32 grid, so that figures stand on the ground without a
+   * margin.
+   */
   ink: { x: number; y: number; width: number; height: number };
 }
 

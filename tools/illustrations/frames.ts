@@ -44,7 +44,7 @@ export function band(width: number, height: number, scene: Scene): string {
   return svg(width, height, landscape(width, height, scene));
 }
 
-/** One drawing that stands for a thing, and in its corner what happens with it. */
+/** A drawing for the subject, with a smaller one in its corner for the action. */
 export interface Emblem {
   mood: Mood;
   drawing: string;

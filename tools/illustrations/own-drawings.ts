@@ -112,7 +112,7 @@ export const OWN_DRAWINGS: Record<string, string> = {
     '<path fill="#FFF" d="M8.5 13h15v11h-15z"/>' +
     '<path fill="#F8312F" d="M14.6 15h2.8v2.1h2.1v2.8h-2.1V22h-2.8v-2.1h-2.1v-2.8h2.1z"/>',
 
-  /** Shaking, on both sides of whoever stands before it. */
+  /** Lines that suggest shaking, on both sides of the figure in front of them. */
   tremor:
     '<path fill="none" stroke="#E8743B" stroke-width="1.3" stroke-linecap="round" d="M4.5 9q-4 7 0 14M1.5 11.5q-2.5 4.5 0 9M27.5 9q4 7 0 14M30.5 11.5q2.5 4.5 0 9"/>',
 

@@ -1,6 +1,6 @@
 import { dirname, relative, resolve, sep } from 'node:path';
 
-/** The layers of `src/`, highest first. Those in one row do not know each other. */
+/** The layers of `src/`, highest first. Layers in the same row may not import each other. */
 const LAYERS = [
   ['app'],
   ['features/dashboards'],

@@ -29,7 +29,7 @@ function readFile(file: string): Translation[] {
     delimiter: '\t',
     skipEmptyLines: true,
   });
-  // The row is counted without the header and from 0, a line in an editor with it and from 1.
+  // The parser counts rows from 0 without the header; an editor counts lines from 1 with it.
   const [error] = errors;
   if (error) throw new Error(`${file}:${(error.row ?? 0) + 2}: ${error.message}`);
   return data.map(({ key, ...texts }) => ({

@@ -200,7 +200,7 @@
       this.#holder.replaceChildren(this.#canvas, ...pins);
     }
 
-    /** Between places that are near one another. */
+    /** Draws roads between places that are near one another. */
     #drawRoads(context: CanvasRenderingContext2D, color: string): void {
       context.beginPath();
       for (const from of this.#places) {

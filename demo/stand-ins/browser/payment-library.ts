@@ -77,7 +77,7 @@
       this.#inputs[0].parentElement?.remove();
     }
 
-    /** For the library itself. */
+    /** Used only by the library itself, never by the application. */
     read(): { number: string; expirationMonth: number; expirationYear: number } {
       const [number, expiry] = this.#inputs.map(({ value }) => value.replace(/\D/g, ''));
       return {
