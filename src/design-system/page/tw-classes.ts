@@ -28,7 +28,7 @@ const Z_INDEX_CLASSES: Readonly<Record<TwZIndex, string>> = {
   z50: 'z-50',
 };
 
-/** Sets an element's z-index class once, on initialisation. */
+/** Sets an element's position and z-index classes once, on initialisation. */
 @Directive({ selector: '[kuiTwClasses]' })
 export class KuiTwClassesDirective implements OnInit {
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;

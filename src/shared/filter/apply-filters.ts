@@ -9,7 +9,7 @@ export interface FilterItem {
   readonly id: unknown;
 }
 
-/** A term that cannot change the result; highlighted when choosing it would give the current result. */
+/** A term that matches nothing, or (highlighted) one that would give the current result. */
 export interface DisabledFilterTerm {
   readonly termKey: string;
   readonly highlighted: boolean;
