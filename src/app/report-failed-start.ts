@@ -1,8 +1,8 @@
 import { appEnvironment } from './configuration/app-environment';
 
 /**
- * Says in plain words that the application did not start. Mostly no service and no translation exists at
- * this point, so the page speaks English and writes to the console by the logging service's rule.
+ * Shows a plain message that the application did not start. Usually no service or translation exists yet, so
+ * the text is English, and the console is written to under the same condition as in the logging service.
  */
 export function reportFailedStart(
   error: unknown,

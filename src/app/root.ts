@@ -7,7 +7,7 @@ import { SpriteComponent } from '#shared/sprite/sprite';
 @Component({
   selector: 'kal-root',
   imports: [KuiSpinnerComponent, RouterOutlet, SpriteComponent, TranslatePipe],
-  // The page stands without its icons, so their drawings come right after it.
+  // The icon sprite is deferred, since the page is usable without it.
   template: `
     <router-outlet />
     @if (!hasOpenedPage()) {
@@ -24,6 +24,6 @@ import { SpriteComponent } from '#shared/sprite/sprite';
   `,
 })
 export class RootComponent {
-  /** The first page may wait for a slow backend; the window shows then that something is coming. */
+  /** The first page may wait for a slow backend; a spinner shows until it has opened. */
   protected readonly hasOpenedPage = inject(Router).lastSuccessfulNavigation;
 }

@@ -3,7 +3,7 @@ import { CapacitorCalendar } from '@ebarooni/capacitor-calendar';
 import { PlatformService } from '#core/contracts/platform-service';
 import { NativeCalendarService } from './native-calendar-service';
 
-// The plugin's own way for browsers writes the file; only the phone's dialog has to be stood in for.
+// The plugin's real web implementation writes the file; only the phone's dialog is mocked.
 vi.mock('@ebarooni/capacitor-calendar', async (importOriginal) => {
   const original = await importOriginal<typeof import('@ebarooni/capacitor-calendar')>();
   const createEvent: typeof CapacitorCalendar.createEvent = (options) =>

@@ -94,7 +94,7 @@ export const appConfig: ApplicationConfig = {
       withHashLocation(),
       // Without this, a query parameter that the address lacks would wipe out an input's default.
       withComponentInputBinding({ unmatchedInputBehavior: 'undefinedIfStale' }),
-      // Whoever navigates learns that it failed; the owner learns it from `showFailedNavigation`.
+      // A failed navigation resolves to false for the caller; `showFailedNavigation` informs the owner.
       withRouterConfig({ resolveNavigationPromiseOnError: true }),
       withNavigationErrorHandler(showFailedNavigation),
     ),

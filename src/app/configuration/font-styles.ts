@@ -1,6 +1,6 @@
 import type { FontStyleClasses } from '#design-system/styling/font-style';
 
-/** Every row stands whole: the styling kit finds class names by reading the source. */
+/** Class names are written in full, because Tailwind finds them by scanning the source. */
 export const fontStyles: FontStyleClasses = {
   text_xs: 'text-xs font-regular leading-xs',
   text_sm: 'text-sm font-regular leading-sm &_strong:font-semibold',

@@ -98,9 +98,9 @@ export class DashboardComponent {
   private patientLinks() {
     const changes$ = this.patientService.onPatientsChanged();
     const present$ = from(this.patientService.getPatientsWithFilter()).pipe(
-      // Whatever changed meanwhile is newer.
+      // A change that arrives during the request is newer than its response.
       takeUntil(changes$),
-      // Without its animals the frame still stands.
+      // The frame works without the animals.
       catchError(() => EMPTY),
     );
     return merge(present$, changes$).pipe(

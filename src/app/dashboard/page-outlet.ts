@@ -11,10 +11,10 @@ import {
 import { filter, map, of, switchMap, timer } from 'rxjs';
 import { PageSkeletonComponent } from './page-skeleton';
 
-/** A page that comes sooner needs no announcement, in milliseconds. */
+/** The milliseconds that a navigation may take before the skeleton shows. */
 const SOON = 50;
 
-/** Where the owner's pages show. While the next one takes its time, its shape stands there. */
+/** The outlet of the owner's pages. It shows a skeleton while the next page is slow to load. */
 @Component({
   selector: 'kal-page-outlet',
   imports: [PageSkeletonComponent, RouterOutlet],
@@ -48,7 +48,7 @@ export class PageOutletComponent {
 
   constructor() {
     this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
-      // On the way back the browser itself returns to where the owner was.
+      // On back and forward navigation the browser restores the scroll position itself.
       const isWayBack = this.router.lastSuccessfulNavigation()?.trigger === 'popstate';
       if (event instanceof NavigationEnd && !isWayBack) this.window?.scrollTo({ top: 0 });
     });

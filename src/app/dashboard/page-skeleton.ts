@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { TranslatePipe } from '#i18n/translate-pipe';
 
-/** The shape of a page that is on its way: picture, headline, cards. */
+/** The skeleton of a page that is loading: picture, headline, cards. */
 @Component({
   selector: 'kal-page-skeleton',
   imports: [TranslatePipe],

@@ -13,7 +13,7 @@ export class FailureNotice {
   private readonly log = inject(LoggingService);
   private readonly router = inject(Router);
 
-  /** When the very first page cannot be opened, a page of its own says so. */
+  /** False while no page has opened, or while the page for a failed load shows. */
   isPageInView(): boolean {
     return this.router.navigated && !this.router.url.startsWith(`/${AppRoutePaths.LoadingFailed}`);
   }
@@ -25,7 +25,7 @@ export class FailureNotice {
       .catch((reason: unknown) => this.log.warn('no error dialog', reason));
   }
 
-  /** What tells of a lost connection cannot be fetched any more once it is lost. */
+  /** Preloads the error dialog and the error page, which cannot be fetched once the connection is lost. */
   async fetchAhead(): Promise<void> {
     await Promise.allSettled([this.loadErrorDialog(), import('./general-error')]);
   }

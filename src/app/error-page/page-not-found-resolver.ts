@@ -5,7 +5,7 @@ import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import type { GeneralErrorButton, GeneralErrorData } from './general-error-data';
 
-/** For an address that leads nowhere: the way back that fits the visitor. */
+/** The error page's data for an unknown address, with a way back that depends on the login state. */
 export const pageNotFoundResolver: ResolveFn<GeneralErrorData> = async () => {
   const router = inject(Router);
   const isLoggedIn = await inject(LoginService).isLoggedIn();

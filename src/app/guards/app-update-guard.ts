@@ -3,7 +3,7 @@ import { type CanActivateFn, Router } from '@angular/router';
 import { CommonService } from '#core/contracts/common-service';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 
-/** Shows an outdated application's owner the way to the new one first. */
+/** Redirects to the update page when the application is outdated. */
 export const appUpdateGuard = (): CanActivateFn => async (route, state) => {
   const router = inject(Router);
   const updateInfo = await inject(CommonService).appUpdateInfo();

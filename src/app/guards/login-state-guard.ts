@@ -4,8 +4,9 @@ import { LoginService } from '#core/contracts/login-service';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 
 /**
- * Lets only owners in, or only visitors, and sends the others to `redirect`. Who has to log in first
- * comes back to the address afterwards. The carried parameters follow as segments where present.
+ * Admits only owners, or only visitors, and redirects the others to `redirect`. A redirect to the login keeps
+ * the requested URL as `destinationUrl`. The `carriedParameters` that have a value are appended as path
+ * segments.
  */
 export function loginStateGuard(
   expectLoggedIn: boolean,

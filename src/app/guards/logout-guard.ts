@@ -4,7 +4,7 @@ import { LoginService } from '#core/contracts/login-service';
 import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 
-/** Logs out whoever comes by. */
+/** Logs the owner out when the route is activated. */
 export const logoutGuard: CanActivateFn = async () => {
   const router = inject(Router);
   await inject(LoginService).logoutUser(true, false);

@@ -45,7 +45,7 @@ export class HelpComponent {
     void this.inAppBrowserService.open(address, '_system');
   }
 
-  /** The sites speak German and English. */
+  /** The linked sites exist only in German and English. */
   private getCultureWithFallback(): string {
     return this.languageService.getCulture() === Culture.de_DE ? 'de-de' : 'en-gb';
   }

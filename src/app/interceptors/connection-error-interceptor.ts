@@ -4,7 +4,7 @@ import { tap } from 'rxjs';
 import { isConnectionFailure } from '#api/request-failures';
 import { FailureNotice } from '../error-page/failure-notice';
 
-/** Tells the owner when the backend cannot be reached or has failed. The failure stays the caller's. */
+/** Tells the owner when the backend cannot be reached or has failed. The error still reaches the caller. */
 export const connectionErrorInterceptor: HttpInterceptorFn = (request, next) => {
   const failureNotice = inject(FailureNotice);
   return next(request).pipe(

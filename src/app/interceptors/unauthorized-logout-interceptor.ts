@@ -7,8 +7,8 @@ import { LoginService } from '#core/contracts/login-service';
 const FORBIDDEN = 403;
 
 /**
- * Ends the session when the backend no longer accepts it. Only the answer to a request that carried
- * the present token can say so; the first such answer clears the token, so the others find it gone.
+ * Ends the session when the backend rejects its token. Only a response to a request with the current token
+ * counts; the first one clears the token, so later ones are ignored.
  */
 export const unauthorizedLogoutInterceptor: HttpInterceptorFn = (request, next) => {
   const loginService = inject(LoginService);

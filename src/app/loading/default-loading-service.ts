@@ -57,7 +57,7 @@ export class DefaultLoadingService extends LoadingService {
     );
     return work.pipe(
       connect((work$) =>
-        // Without a value there is nothing to hold back until the delay has passed.
+        // Work that completes without a value completes at once, without waiting for the delay.
         combineLatest([delay$, work$]).pipe(takeUntil(work$.pipe(isEmpty(), filter(Boolean)))),
       ),
       tap(close),
@@ -66,7 +66,7 @@ export class DefaultLoadingService extends LoadingService {
     );
   }
 
-  /** The overlay's code arrives with the first long wait, perhaps after that wait's end. */
+  /** The overlay's code loads on the first long wait, and may arrive after that wait has ended. */
   private openLoaderComponent({ template, label }: WaitOptions): Overlay {
     let isClosed = false;
     let closeDialog: (() => unknown) | undefined;
@@ -77,7 +77,7 @@ export class DefaultLoadingService extends LoadingService {
           template,
           label,
         });
-        // With all other dialogs it may have been removed in the meantime.
+        // `closeAll` may have destroyed the overlay in the meantime.
         closeDialog = () => componentRef.hostView.destroyed || instance.close();
       })
       .catch((error: unknown) => this.log.warn('no loading overlay', error));

@@ -11,7 +11,7 @@ describe('camera', () => {
   const service = new NativeCameraService();
 
   it('takes a picture from where the owner allows it', async () => {
-    // Only the asked permission counts, and a library that is open in part is open.
+    // Only the requested permission matters, and limited access to the library counts as granted.
     vi.mocked(Camera.requestPermissions).mockResolvedValue({ camera: 'denied', photos: 'limited' });
     vi.mocked(Camera.getPhoto).mockResolvedValue(photo('data:image/jpeg;base64,SGk='));
 

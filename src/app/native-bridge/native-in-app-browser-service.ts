@@ -9,10 +9,10 @@ export class NativeInAppBrowserService extends InAppBrowserService {
   private readonly platformService = inject(PlatformService);
 
   async open(url: string, windowName: string): Promise<void> {
-    // Addresses come from the backend; anything but a web page could run in our own name.
+    // URLs come from the backend; any protocol but http(s) could run code in our origin.
     if (!hasHttpProtocol(url)) throw new Error('Only web addresses can be opened');
     if (!this.platformService.isNativePlatform()) {
-      // At once, while the browser still counts it as the owner's own doing.
+      // Open synchronously, while the browser still counts it as a user gesture.
       window.open(url, windowName, 'noopener');
       return;
     }

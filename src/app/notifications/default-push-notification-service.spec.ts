@@ -39,7 +39,7 @@ describe('push notifications', () => {
       opener as unknown as NotificationOpener,
     );
 
-  /** Stands for the phone, which reports through the listeners. */
+  /** Simulates an event from the phone by calling the registered listeners. */
   const emit = async (event: string, value: unknown) => {
     const listeners = vi.mocked(PushNotifications.addListener).mock.calls as unknown as [
       string,

@@ -34,7 +34,10 @@ export class DefaultPushNotificationService extends PushNotificationService {
 
   /** The opener needs the services of the feature routes, which may load after a tap. */
   private readonly opener = Promise.withResolvers<NotificationOpener>();
-  /** Empty until the phone's push service knows the device. A secret: whoever has it can write to the owner. */
+  /**
+   * Empty until the phone's push service has registered the device. Keep it secret: it addresses
+   * notifications to the owner.
+   */
   private deviceToken = '';
   readonly inAppNotifications$ = new Subject<ReceivedNotification>();
 
@@ -44,7 +47,7 @@ export class DefaultPushNotificationService extends PushNotificationService {
     void this.attempt(this.register());
     this.loginService.onUserLoginChanged().subscribe(({ isLoggedIn }) => {
       if (isLoggedIn) void this.attempt(this.subscribeDeviceForUser());
-      // The next owner must not read what the last one was told.
+      // The next owner must not see the previous owner's notifications.
       else this.notificationService.removeAllInAppNotifications();
     });
   }
@@ -82,7 +85,7 @@ export class DefaultPushNotificationService extends PushNotificationService {
   }
 
   private async register(): Promise<void> {
-    // Also after a refusal: the owner may allow notifications later, in the phone's settings.
+    // Register even after a refusal: the owner may allow notifications later, in the phone's settings.
     const { receive } = await PushNotifications.requestPermissions();
     if (receive) await PushNotifications.register();
   }
@@ -122,7 +125,9 @@ export class DefaultPushNotificationService extends PushNotificationService {
     });
   }
 
-  /** Nobody waits for this work: the interceptors tell the owner of a failed request. */
+  /**
+   * Runs work that nobody awaits and logs its failure; the interceptors report failed requests to the owner.
+   */
   private async attempt(work: Promise<void>): Promise<void> {
     try {
       await work;

@@ -11,7 +11,7 @@ import { NOTIFICATION_DIALOGS } from './notification-dialogs';
 
 type Payload = NonNullable<ReceivedNotification['data']>;
 
-/** Leads from a notification to what it is about. */
+/** Opens the dialog or page that a notification is about. */
 @Injectable()
 export class NotificationOpener {
   private readonly activityStreamService = inject(ActivityStreamService);

@@ -15,7 +15,7 @@ interface BannerEntry extends NotificationData {
   readonly onOpenCallback: InAppNotificationItem['onOpenCallback'];
 }
 
-/** Shows over every page what the phone was told while the application is in view. */
+/** Shows, over every page, the push notifications that arrive while the application is in the foreground. */
 @Component({
   selector: 'kal-push-notification',
   imports: [KuiNotificationComponent],
@@ -28,7 +28,7 @@ interface BannerEntry extends NotificationData {
       />
     }
   `,
-  // Screen readers tell what comes into a region that was there before.
+  // Screen readers announce new content only in a live region that already exists.
   host: { 'aria-live': 'polite' },
 })
 export class PushNotificationComponent {
@@ -40,7 +40,7 @@ export class PushNotificationComponent {
   );
 
   protected notificationPressed({ onOpenCallback }: BannerEntry): void {
-    // Who follows one notification has seen them all.
+    // Opening one notification dismisses all of them.
     this.notificationService.removeAllInAppNotifications();
     void onOpenCallback();
   }

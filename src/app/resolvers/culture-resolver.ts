@@ -5,7 +5,7 @@ import type { Culture } from '#base/culture';
 import { UserService } from '#core/contracts/user-service';
 import { LanguageService } from '#i18n/language-service';
 
-/** The owner's language, which the application speaks before the first page of the owner shows. */
+/** Switches to the owner's language before the first of the owner's pages shows. */
 export const cultureResolver: ResolveFn<Culture | null> = async () => {
   const languageService = inject(LanguageService);
   const { culture } = await firstValueFrom(inject(UserService).getUser());

@@ -52,7 +52,7 @@ const routes: Routes = [
       { provide: SplashScreenService, useClass: NativeSplashScreenService },
       providePushNotifications(),
       provideEnvironmentInitializer(focusNewPages),
-      // Dialogs stand outside these routes, yet use the same services.
+      // Dialogs are created outside these routes, but need the same services.
       provideEnvironmentInitializer(() =>
         inject(DialogService).provideServicesOf(inject(EnvironmentInjector)),
       ),

@@ -2,7 +2,7 @@ import { afterNextRender, DOCUMENT, inject, Injector } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { focusHeadline } from '#design-system/page/focus-headline';
 
-/** From the second page on: the first one came with the document. An open dialog keeps the focus. */
+/** Moves the focus to each new page's headline, except on the first page and while a dialog has the focus. */
 export function focusNewPages(): void {
   const document = inject(DOCUMENT);
   const injector = inject(Injector);

@@ -5,7 +5,7 @@ import { CONFIG } from '#base/app-environment';
 import { LanguageService } from '#i18n/language-service';
 import { WINDOW_NAME } from '#shared/window-name/window-name';
 
-/** Names the window after the page in view. A route's title is a resource key. */
+/** Sets the window title for the current page. A route's title is a resource key. */
 @Injectable()
 export class PageTitleStrategy extends TitleStrategy {
   private readonly pageTitle = signal('');

@@ -8,16 +8,16 @@ import { LanguageService } from '#i18n/language-service';
 import { FailureNotice } from '../error-page/failure-notice';
 import { reportFailedStart } from '../report-failed-start';
 
-/** The interceptors answer these themselves: with the dialog, or with the end of the session. */
+/** The interceptors handle these statuses themselves, with the error dialog or a logout. */
 const ANSWERED = [0, 401, 403, 500];
 
 /**
- * Shows that a page could not be opened. A lost connection leaves the page in view; otherwise a page of
- * its own takes the place, under the address asked for, so that a reload tries again.
+ * Shows that a page could not be opened. After a failed request or a lost connection the current page stays;
+ * otherwise an error page shows under the requested URL, so that a reload tries again.
  */
 export function showFailedNavigation({ error, url }: NavigationError): RedirectCommand | undefined {
   const failureNotice = inject(FailureNotice);
-  // Without its query, which can hold the secret of an e-mail link.
+  // Log the URL without its query, which can hold the secret of an e-mail link.
   inject(LoggingService).error('navigation failed', url.split('?')[0], error);
 
   const isRequest = error instanceof HttpErrorResponse;

@@ -38,7 +38,7 @@ const appointmentStartRoute: Route = {
   ...practiceOfLink,
 };
 
-/** The pages of visitors, and of owners who follow a link. The login page stands with the first routes. */
+/** The pages of visitors, and of owners who follow a link. The login page is among the top-level routes. */
 const routes: Routes = [
   {
     path: AccountRoutePaths.SignUpRegistration,

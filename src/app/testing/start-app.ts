@@ -30,7 +30,7 @@ import { RootComponent } from '../root';
 import { appRoutes } from '../routes/app-routes';
 import featureRoutes from '../routes/feature-routes';
 
-/** An empty page, for dialogs to open over and for widgets to stand on. */
+/** An empty page that hosts the dialogs and widgets under test. */
 @Component({ selector: 'kal-stage', template: '<ng-container #content />' })
 class StageComponent {
   readonly content = viewChild.required('content', { read: ViewContainerRef });
