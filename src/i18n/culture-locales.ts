@@ -1,4 +1,3 @@
-import { registerLocaleData } from '@angular/common';
 import { Culture } from '#base/culture';
 
 /** The date library's locale name for each culture. */
@@ -12,29 +11,21 @@ export const CultureDateLocales: Readonly<Record<Culture, string>> = {
   [Culture.nb_NO]: 'nb',
 };
 
-type Locales = Promise<[dates: unknown, numbers: { default: unknown }]>;
-
-/** Loaders by date locale. American English is built into both libraries. */
-const LOCALES: Readonly<Record<string, () => Locales>> = {
-  de: () => Promise.all([import('dayjs/esm/locale/de'), import('@angular/common/locales/de')]),
-  'en-gb': () =>
-    Promise.all([import('dayjs/esm/locale/en-gb'), import('@angular/common/locales/en-GB')]),
-  fr: () => Promise.all([import('dayjs/esm/locale/fr'), import('@angular/common/locales/fr')]),
-  nl: () => Promise.all([import('dayjs/esm/locale/nl'), import('@angular/common/locales/nl')]),
-  nb: () => Promise.all([import('dayjs/esm/locale/nb'), import('@angular/common/locales/nb')]),
+/** Loaders by date locale. American English is built into the date library. */
+const LOCALES: Readonly<Record<string, () => Promise<unknown>>> = {
+  de: () => import('dayjs/esm/locale/de'),
+  'en-gb': () => import('dayjs/esm/locale/en-gb'),
+  fr: () => import('dayjs/esm/locale/fr'),
+  nl: () => import('dayjs/esm/locale/nl'),
+  nb: () => import('dayjs/esm/locale/nb'),
 };
 
 /**
- * Loads the culture's date and number locales, and the date library. Returns a function that activates them.
+ * Fetches the date library and the culture's conventions for dates, and returns the function that
+ * switches to them. Numbers need nothing: the browser's `Intl` formats them.
  */
 export async function loadConventions(culture: Culture): Promise<() => void> {
   const dateLocale = CultureDateLocales[culture];
-  const [dates, locales] = await Promise.all([
-    import('#base/dates/dayjs'),
-    LOCALES[dateLocale]?.(),
-  ]);
-  return () => {
-    if (locales) registerLocaleData(locales[1].default, culture);
-    dates.default.locale(dateLocale);
-  };
+  const [dates] = await Promise.all([import('#base/dates/dayjs'), LOCALES[dateLocale]?.()]);
+  return () => dates.default.locale(dateLocale);
 }

@@ -58,7 +58,7 @@ export class LanguageService {
     return this.latestSwitch;
   }
 
-  /** Resolves when the latest switch is complete, including its date and number locales. */
+  /** Resolves when the latest switch is complete, including its date locale. */
   async whenSwitched(): Promise<void> {
     await this.latestSwitch?.catch(() => undefined);
   }
