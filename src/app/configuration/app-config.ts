@@ -43,24 +43,28 @@ import { NativePlatformService } from '../native-bridge/native-platform-service'
 import { NativeStatusBarService } from '../native-bridge/native-status-bar-service';
 import { NativeStorageService } from '../native-bridge/native-storage-service';
 import { DefaultNotificationService } from '../notifications/default-notification-service';
+import { preloadHome } from '../preload-home';
 import { appRoutes } from '../routes/app-routes';
 import { PageTitleStrategy } from '../routes/page-title-strategy';
 import { showFailedNavigation } from '../routes/show-failed-navigation';
 import { appEnvironment } from './app-environment';
 import { fontStyles } from './font-styles';
 
-/** The first screen waits for its texts, though not for the conventions that dates and numbers need. */
+/** The first screen waits for its texts, though not for the date library. */
 function speakFirstCulture(): Promise<unknown> {
   const languageService = inject(LanguageService);
   const isSpoken = firstValueFrom(languageService.onCultureChange());
   return Promise.race([languageService.setDefaultCulture(), isSpoken]);
 }
 
-/** The first navigation waits until the session is known. */
+/** The first navigation waits until the session is known. With a session, home is likely to be next. */
 async function openStorage(): Promise<void> {
   const loginService = inject(LoginService);
   await inject(StorageService).init();
   await loginService.isLoggedIn();
+  loginService.onUserLoginChanged().subscribe(({ isLoggedIn }) => {
+    if (isLoggedIn) preloadHome();
+  });
 }
 
 export const appConfig: ApplicationConfig = {

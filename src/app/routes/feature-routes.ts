@@ -33,6 +33,7 @@ import { NativeShareService } from '../native-bridge/native-share-service';
 import { NativeSplashScreenService } from '../native-bridge/native-splash-screen-service';
 import { providePushNotifications } from '../notifications/provide-push-notifications';
 import { cultureResolver } from '../resolvers/culture-resolver';
+import { requestFeatureScreenInformationAhead } from '../resolvers/feature-screen-information-resolver';
 import { focusNewPages } from './focus-new-pages';
 
 /** All pages but the first, and the services that they share. */
@@ -57,7 +58,7 @@ const routes: Routes = [
         inject(DialogService).provideServicesOf(inject(EnvironmentInjector)),
       ),
     ],
-    // Unlike the login page, these pages show dates and numbers.
+    // Unlike the login page, these pages show dates.
     canActivate: [
       () =>
         inject(LanguageService)
@@ -88,7 +89,7 @@ const routes: Routes = [
           appUpdateGuard(),
           termsOfUseGuard(true, [AppRoutePaths.SignIn, AccountRoutePaths.TermsOfUse]),
         ],
-        resolve: { culture: cultureResolver },
+        resolve: { culture: cultureResolver, ahead: requestFeatureScreenInformationAhead },
       },
     ],
   },
