@@ -1,62 +1,78 @@
-import { chromium } from '@playwright/test';
+import { type Browser, chromium } from '@playwright/test';
 import { startDemoServer } from '../../demo/server.ts';
 import { findChromium } from '../product/chromium.ts';
-import { measureAccountPage } from './account-page.ts';
 import { measureAssignmentLists } from './assignment-lists.ts';
 import { measureBooking } from './booking.ts';
 import { measureBundles } from './bundle-sizes.ts';
 import { measureFinancesPage } from './finances-page.ts';
-import { measureEmergencyPage } from './emergency-page.ts';
 import { measureFirstScreen } from './first-screen.ts';
+import { measureLayoutShift } from './layout-shift.ts';
 import { measureManyCards } from './many-cards.ts';
-import { measurePdf } from './pdf.ts';
-import { measurePastDoses } from './past-doses.ts';
 import { measureMedication } from './medication.ts';
+import { measureMenuPages } from './menu-pages.ts';
+import { measurePastDoses } from './past-doses.ts';
+import { measurePdf } from './pdf.ts';
 import { measurePetPage } from './pet-page.ts';
-import { measureTimeline } from './timeline.ts';
 import { measurePracticeLinks } from './practice-links.ts';
+import { measureRoundTrips } from './round-trips.ts';
+import { measureTimeline } from './timeline.ts';
 
 /** One line of the report. */
 export interface Measurement {
   readonly what: string;
   readonly value: number;
-  readonly unit: string;
+  readonly unit: keyof typeof DECIMALS;
   /** More than this is a defect. */
   readonly limit?: number;
+}
+
+type Measure = (browser: Browser, url: string) => Promise<Measurement | Measurement[]>;
+
+const DECIMALS = { ms: 0, kB: 1, trips: 0, '': 3 };
+
+/** By the name of its file. `npm run bench -- NAME…` runs only those named. */
+const MEASURES: Readonly<Record<string, Measure>> = {
+  'bundle-sizes': measureBundles,
+  'round-trips': measureRoundTrips,
+  'first-screen': measureFirstScreen,
+  'layout-shift': measureLayoutShift,
+  'menu-pages': measureMenuPages,
+  'pet-page': measurePetPage,
+  pdf: measurePdf,
+  medication: measureMedication,
+  'assignment-lists': measureAssignmentLists,
+  'past-doses': measurePastDoses,
+  booking: measureBooking,
+  'finances-page': measureFinancesPage,
+  timeline: measureTimeline,
+  'practice-links': measurePracticeLinks,
+  'many-cards': measureManyCards,
+};
+
+function report({ what, value, unit, limit }: Measurement): void {
+  const figure = `${value.toFixed(DECIMALS[unit]).padStart(8)} ${unit.padEnd(5)}`;
+  let verdict = '';
+  if (limit !== undefined) {
+    const holds = value <= limit;
+    verdict = holds ? `(at most ${limit})` : `TOO MUCH: at most ${limit}`;
+    if (!holds) process.exitCode = 1;
+  }
+  console.log(`  ${what.padEnd(56)}${figure} ${verdict}`.trimEnd());
+}
+
+const known = Object.keys(MEASURES);
+const asked = process.argv.slice(2);
+if (asked.some((name) => !known.includes(name))) {
+  console.error(`The measurements are: ${known.join(', ')}`);
+  process.exit(1);
 }
 
 const server = await startDemoServer({ port: 0, application: 'dist' });
 const browser = await chromium.launch({ executablePath: findChromium() });
 
-const measurements = [
-  ...measureBundles(),
-  ...(await measureFirstScreen(browser, server.url)),
-  await measureAssignmentLists(),
-  await measurePastDoses(browser, server.url),
-  ...(await measurePetPage(browser, server.url)),
-  await measureFinancesPage(browser, server.url),
-  await measurePdf(browser, server.url),
-  ...(await measureMedication(browser, server.url)),
-  ...(await measureBooking(browser, server.url)),
-  await measureTimeline(browser, server.url),
-  ...(await measurePracticeLinks(browser, server.url)),
-  await measureManyCards(browser),
-  await measureEmergencyPage(browser, server.url),
-  ...(await measureAccountPage(browser, server.url)),
-];
-
+for (const name of asked.length ? asked : known) {
+  console.log(name);
+  [await MEASURES[name](browser, server.url)].flat().forEach(report);
+}
 await browser.close();
 await server.close();
-
-for (const { what, value, unit, limit } of measurements) {
-  const verdict =
-    limit === undefined
-      ? ''
-      : value <= limit
-        ? `  (at most ${limit})`
-        : `  TOO MUCH: at most ${limit}`;
-  console.log(
-    `${what.padEnd(44)}${value.toFixed(unit === '' ? 3 : 0).padStart(8)} ${unit}${verdict}`,
-  );
-}
-process.exit(measurements.some(({ value, limit }) => limit !== undefined && value > limit) ? 1 : 0);

@@ -1,69 +1,69 @@
 import { readFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { basename, join } from 'node:path';
 import { brotliCompressSync } from 'node:zlib';
+import {
+  type BuildStats,
+  chunksFor,
+  FRAME_SOURCES,
+  LOGIN_SOURCES,
+  readBuildStats,
+} from '../product/chunks.ts';
 import type { Measurement } from './bench.ts';
 
-interface Chunk {
-  readonly entryPoint?: string;
-  readonly inputs: Readonly<Record<string, unknown>>;
-  readonly imports: readonly { readonly path: string; readonly kind: string }[];
-}
-
-const APPLICATION = 'dist';
-/** What the browser must have before the login page shows. */
-const FIRST_SCREEN = ['src/main.ts', 'src/features/account-access/login/login-page.ts'];
 /** Home's own code. The timeline lies in chunks of its own, because other pages use it too. */
 const IS_OF_HOME = /^src\/features\/(dashboards\/home|timeline)\//;
-const IS_PAGE = /^src\/(app|features)\//;
+const IS_PAGE_OR_DIALOG = /^src\/(app|features)\//;
+const IS_ROUTE_TABLE = /^src\/app\/routes\/.*-routes\.ts$/;
 
-const kilobytes = (file: string): number =>
-  brotliCompressSync(readFileSync(join(APPLICATION, file))).byteLength / 1000;
-
-/** What has to be fetched for the first screen, and for the heaviest page after it. */
-export function measureBundles(): Measurement[] {
-  const stats = readFileSync(join(APPLICATION, 'browser-stats.json'), 'utf8');
-  const chunks = Object.entries((JSON.parse(stats) as { outputs: Record<string, Chunk> }).outputs);
-  const chunkOf = new Map(chunks.map(([file, { entryPoint }]) => [entryPoint, file]));
-  const importsOf = new Map(
-    chunks.map(([file, { imports }]) => [
-      file,
-      imports.filter(({ kind }) => kind === 'import-statement').map(({ path }) => path),
-    ]),
-  );
-
-  const needed = new Set<string>();
-  const need = (file: string | undefined): void => {
-    if (!file || needed.has(file)) return;
-    needed.add(file);
-    importsOf.get(file)?.forEach(need);
-  };
-  FIRST_SCREEN.forEach((entryPoint) => need(chunkOf.get(entryPoint)));
-
-  const pages = [...chunkOf]
-    .filter(([entryPoint]) => entryPoint && IS_PAGE.test(entryPoint))
-    .map(([entryPoint = '', file]) => ({ name: entryPoint, size: kilobytes(file) }))
-    .sort((a, b) => b.size - a.size);
-
+/** The JavaScript that is fetched, compressed with Brotli: at the start, and then for each page. */
+export async function measureBundles(): Promise<Measurement[]> {
+  const stats = readBuildStats();
   return [
-    {
-      what: 'initial JavaScript (Brotli)',
-      value: [...needed].reduce((sum, file) => sum + kilobytes(file), 0),
-      unit: 'kB',
-      limit: 130,
-    },
-    {
-      what: 'home with its timeline (Brotli)',
-      value: chunks
-        .filter(([, { inputs }]) => Object.keys(inputs).some((input) => IS_OF_HOME.test(input)))
-        .reduce((sum, [file]) => sum + kilobytes(file), 0),
-      unit: 'kB',
-      limit: 30,
-    },
-    {
-      what: `heaviest page, ${pages[0].name.split('/').pop()} (Brotli)`,
-      value: pages[0].size,
-      unit: 'kB',
-      limit: 30,
-    },
+    { ...sizeOf('initial JavaScript', chunksFor(stats, LOGIN_SOURCES)), limit: 130 },
+    { ...homeChunks(stats), limit: 30 },
+    { ...heaviestOwnChunk(stats), limit: 30 },
+    sizeOf('services and frame, with all imports', chunksFor(stats, FRAME_SOURCES, LOGIN_SOURCES)),
+    ...pagesWithImports(stats),
   ];
 }
+
+function homeChunks({ outputs }: BuildStats): Measurement {
+  const files = Object.keys(outputs).filter((file) =>
+    Object.keys(outputs[file].inputs).some((source) => IS_OF_HOME.test(source)),
+  );
+  return sizeOf('own chunks of home and timeline', files);
+}
+
+function heaviestOwnChunk({ outputs }: BuildStats): Measurement {
+  return Object.entries(outputs)
+    .flatMap(([file, { entryPoint = '' }]) =>
+      IS_PAGE_OR_DIALOG.test(entryPoint)
+        ? sizeOf(`heaviest own chunk: ${basename(entryPoint, '.ts')}`, [file])
+        : [],
+    )
+    .sort(heaviestFirst)[0];
+}
+
+/** Each page with all that it imports, apart from the initial JavaScript. */
+function pagesWithImports(stats: BuildStats): Measurement[] {
+  const pages = Object.entries(stats.inputs)
+    .filter(([source]) => IS_ROUTE_TABLE.test(source))
+    .flatMap(([, { imports }]) => imports.filter(({ kind }) => kind === 'dynamic-import'))
+    .map(({ path }) => path)
+    .filter(
+      (source) =>
+        ![...LOGIN_SOURCES, ...FRAME_SOURCES].includes(source) && !IS_ROUTE_TABLE.test(source),
+    );
+  return [...new Set(pages)]
+    .map((page) =>
+      sizeOf(`${basename(page, '.ts')}, with all imports`, chunksFor(stats, [page], LOGIN_SOURCES)),
+    )
+    .sort(heaviestFirst);
+}
+
+function sizeOf(what: string, files: readonly string[]): Measurement {
+  const bytes = files.map((file) => brotliCompressSync(readFileSync(join('dist', file))).length);
+  return { what, value: bytes.reduce((sum, one) => sum + one, 0) / 1000, unit: 'kB' };
+}
+
+const heaviestFirst = (one: Measurement, other: Measurement): number => other.value - one.value;

@@ -11,15 +11,10 @@ export async function measureFinancesPage(browser: Browser, url: string): Promis
   const value = await medianOf(async () => {
     const page = await openPhone(browser, url);
     await page.route('**/api/finance', repeatInvoices);
-    await page.waitForLoadState('networkidle');
-    const time = await scriptingTime(page, () =>
-      page.evaluate(async (documents) => {
-        location.hash = '#/dashboard/finances';
-        while (document.querySelectorAll('kal-finances-item').length < documents) {
-          await new Promise((resolve) => requestAnimationFrame(resolve));
-        }
-      }, DOCUMENTS),
-    );
+    const time = await scriptingTime(page, () => (location.hash = '#/dashboard/finances'), {
+      selector: 'kal-finances-item',
+      count: DOCUMENTS,
+    });
     await page.close();
     return time;
   });

@@ -1,8 +1,7 @@
 import type { Browser } from '@playwright/test';
 import type { Measurement } from './bench.ts';
-import { medianOf, openPhone, timeTap } from './phone.ts';
+import { medianOf, openPhone, SLOW_ANSWER, timeTap } from './phone.ts';
 
-const SLOW_ANSWER = 1000;
 const PET_PAGE = 'kal-patient-dashboard';
 
 /** How soon a tap on an animal is answered: first at all, then with the page. */

@@ -1,8 +1,7 @@
 import type { Browser } from '@playwright/test';
 import type { Measurement } from './bench.ts';
-import { medianOf, openVisitorsPhone, timeTap } from './phone.ts';
+import { medianOf, openVisitorsPhone, SLOW_ANSWER, timeTap } from './phone.ts';
 
-const SLOW_ANSWER = 1000;
 const SKELETON = '[role=dialog] kui-loading-data';
 const LINKS = [
   { what: 'check-in', path: 'self-check-in-start', button: 'Check in without logging in' },

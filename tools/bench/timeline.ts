@@ -1,6 +1,5 @@
 import type { Browser, Page } from '@playwright/test';
 import type { ActivityStreamDataModel } from '#api/activity-stream-records';
-import { skipIntroduction } from '../../e2e/support/skip-introduction.ts';
 import type { Measurement } from './bench.ts';
 import { medianOf, openPhone } from './phone.ts';
 
@@ -11,7 +10,6 @@ const ENTRY = 'kal-timeline-entry-components';
 /** How long the next page blocks a timeline that is long already, on a phone-like processor. */
 export async function measureTimeline(browser: Browser, url: string): Promise<Measurement> {
   const page = await openPhone(browser, url);
-  await skipIntroduction(page);
   await repeatStreamEndlessly(page);
   await page.goto('#/dashboard');
   await page.locator(ENTRY).first().waitFor({ state: 'attached' });
