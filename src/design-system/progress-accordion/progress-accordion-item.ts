@@ -71,14 +71,20 @@ export class KuiProgressAccordionItemComponent {
     this.decide(this.disabled(), (steps) => steps < 0),
   );
   protected readonly canBePressed = computed(
-    () => !this.isActive() && !this.isDisabled() && !this.itemPressDisabled(),
+    () =>
+      !this.isActive() &&
+      !this.isDisabled() &&
+      !this.itemPressDisabled() &&
+      !this.accordion?.itemPressDisabled(),
   );
 
-  protected readonly showsBackButton = computed(
-    () => !!this.backButtonLabel() && !this.backButtonHidden(),
-  );
-  protected readonly showsNextButton = computed(
-    () => !!this.nextButtonLabel() && !this.nextButtonHidden(),
+  /** A button without a label is not shown. */
+  protected readonly backLabel = computed(() => {
+    const inherited = this.step() > 1 ? this.accordion?.backButtonLabel() : '';
+    return this.backButtonHidden() ? '' : this.backButtonLabel() || inherited;
+  });
+  protected readonly nextLabel = computed(() =>
+    this.nextButtonHidden() ? '' : this.nextButtonLabel() || this.accordion?.nextButtonLabel(),
   );
 
   protected readonly background = computed(() => {
@@ -120,7 +126,9 @@ export class KuiProgressAccordionItemComponent {
   }
 
   protected accordionItemPressedHandler(): void {
-    if (this.canBePressed()) this.itemPressed.emit(this.step());
+    if (!this.canBePressed()) return;
+    this.itemPressed.emit(this.step());
+    this.accordion?.itemPressed.emit(this.step());
   }
 
   private isPinned(): boolean {

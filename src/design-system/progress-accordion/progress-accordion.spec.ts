@@ -10,7 +10,7 @@ import { KuiProgressAccordionItemComponent } from './progress-accordion-item';
   imports: [KuiDialogComponent, KuiProgressAccordionComponent, KuiProgressAccordionItemComponent],
   template: `
     <kui-dialog title="Booking">
-      <kui-progress-accordion [currentStep]="current()">
+      <kui-progress-accordion backButtonLabel="Back" [currentStep]="current()">
         @for (step of steps(); track step) {
           <kui-progress-accordion-item
             nextButtonLabel="Next"
@@ -41,9 +41,11 @@ it('opens the current step only, takes the focus there, and lets one return to t
   const process = fixture.componentInstance;
   process.dialog().open();
   const header = (step: number) => page.getByRole('button', { name: new RegExp(`Step ${step}`) });
+  const back = page.getByRole('button', { name: 'Back' });
 
   await expect.element(page.getByText(/Content/)).toHaveTextContent('Content 2');
   await expect.element(header(2)).toHaveAttribute('aria-current', 'step');
+  await expect.element(back).toBeVisible();
 
   process.steps.set([1, 2, 3]);
   await expect.element(header(3)).toBeDisabled();
@@ -55,5 +57,6 @@ it('opens the current step only, takes the focus there, and lets one return to t
   await expect.element(header(3)).toHaveFocus();
   await header(1).click();
   await expect.element(page.getByText(/Content/)).toHaveTextContent('Content 1');
+  await expect.element(back).not.toBeInTheDocument();
   await expect.element(header(3)).toBeDisabled();
 });

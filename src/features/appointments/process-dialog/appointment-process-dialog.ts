@@ -95,7 +95,6 @@ export class AppointmentProcessDialogComponent extends DialogBase {
 
   readonly appointmentChanges = output<AppointmentChangeResult>();
 
-  protected readonly nextLabel = 'kalmio.ui.shared.kal.kal-modal.buttons.next';
   protected readonly slotFormat = DateFormats.dateTimeAlt;
   protected readonly animalFormConfig = ANIMAL_FORM_CONFIG;
   protected readonly livestockFormConfig = LIVESTOCK_FORM_CONFIG;
@@ -150,9 +149,6 @@ export class AppointmentProcessDialogComponent extends DialogBase {
   );
   /** Counts from 1. */
   protected readonly currentStep = linkedSignal({ source: this.steps, computation: () => 1 });
-  protected readonly backLabel = computed(() =>
-    this.currentStep() > 1 ? 'kalmio.ui.shared.kal.kal-modal.buttons.back' : '',
-  );
 
   protected readonly favoriteCategoryType = computed(
     () => this.categoryFilter() ?? suggestedCategoryType(this.purpose()),

@@ -84,8 +84,6 @@ export class ReservationStepsComponent {
   readonly closePressed = output();
 
   protected readonly Step = Step;
-  protected readonly nextLabel = 'kalmio.ui.shared.kal.kal-modal.buttons.next';
-  protected readonly backLabel = 'kalmio.ui.shared.kal.kal-modal.buttons.back';
   protected readonly numberTexts = NUMBER_TEXTS;
   protected readonly completedTexts = COMPLETED_TEXTS;
   protected readonly slotFormat = DateFormats.dateTimeAlt;

@@ -65,8 +65,6 @@ export class GuestCheckInStepsComponent {
   readonly closePressed = output();
 
   protected readonly Step = Step;
-  protected readonly nextLabel = 'kalmio.ui.self-check-in-process-dialog.button.next';
-  protected readonly backLabel = 'kalmio.ui.self-check-in-process-dialog.button.back';
   protected readonly numberTexts: NumberOfPatientsTexts = {
     question:
       'kalmio.ui.account.self-check-in-registration-process.pick-number-of-patients.patient-select-message',
