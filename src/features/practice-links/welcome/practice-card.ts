@@ -12,9 +12,9 @@ import { VeterinarianDetailsComponent } from '#features/appointments/veterinaria
   imports: [KuiImageComponent, KuiImageContainerComponent, VeterinarianDetailsComponent],
   template: `
     <kal-veterinarian-details [veterinarian]="veterinarian()" />
-    <kui-image-container class="p-2!">
+    <kui-image-container class="self-start overflow-hidden p-0!">
       <kui-image
-        class="h-16"
+        class="aspect-860/300 w-48"
         type="logo"
         [imageData]="veterinarian().practiceLogo"
         [imageFallback]="fallbackLogo"
