@@ -6,6 +6,7 @@ import { AppointmentRoutePaths } from '#core/route-paths/appointment-route-paths
 import { DashboardRoutePaths } from '#core/route-paths/dashboard-route-paths';
 import { KuiExternalPageComponent } from '#design-system/page/external-page';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { prefetchDialog } from '#shared/dialog-opener/prefetch-dialog';
 import { PracticeWelcomeComponent, type WelcomeTexts } from '../../welcome/practice-welcome';
 
 const loadReservationDialog = () =>
@@ -45,6 +46,10 @@ export class AppointmentPageExternalComponent {
     newcomerButton:
       'kalmio.ui.account.appointment-registration-start.button-register-with-appointment',
   };
+
+  constructor() {
+    prefetchDialog(loadReservationDialog);
+  }
 
   /** The dashboard's guard leads the visitor through the login first. */
   protected login(): void {

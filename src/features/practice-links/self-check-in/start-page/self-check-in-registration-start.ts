@@ -11,6 +11,7 @@ import { ResultPanelComponent } from '#features/account-access/result-panel/resu
 import { WaitingPageComponent } from '#features/account-access/waiting-page/waiting-page';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { prefetchDialog } from '#shared/dialog-opener/prefetch-dialog';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { highlighted } from '../../highlighted';
 import { PracticeCardComponent } from '../../welcome/practice-card';
@@ -81,6 +82,10 @@ export class SelfCheckInRegistrationStartComponent {
     (id) => this.lookUp(id),
     () => this.veterinarian().id,
   );
+
+  constructor() {
+    prefetchDialog(loadGuestDialog);
+  }
 
   /** The dashboard's guard leads a visitor through the login first. */
   protected continueRegistered(extras?: NavigationExtras): Promise<boolean> {
