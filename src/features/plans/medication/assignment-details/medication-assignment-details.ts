@@ -8,6 +8,7 @@ import { KuiDividerLineComponent } from '#design-system/divider-line/divider-lin
 import { KuiHeadlineComponent } from '#design-system/headline/headline';
 import { KuiInfiniteScrollComponent } from '#design-system/infinite-scroll/infinite-scroll';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
+import { PiecewiseList } from '#shared/piecewise-list/piecewise-list';
 import { tracked } from '../../assignment-changes/tracked';
 import { AssignmentStateComponent } from '../../assignment-state/assignment-state';
 import {
@@ -18,7 +19,6 @@ import { DETAILS_DIALOG_IMPORTS } from '../../details-imports';
 import { markAsDoneOpener } from '../../mark-as-done/mark-as-done';
 import { followRecordedDoses } from '../follow-recorded-doses';
 import { MedicationTypeIcon } from '../medication-types';
-import { PiecewiseList } from '../piecewise-list';
 
 /** One dose and those before it, each to be recorded as given or not given. */
 @Component({

@@ -3,7 +3,7 @@ import type { AssignmentModel } from '#core/models/assignments/assignment-model'
 import { KuiInfiniteScrollComponent } from '#design-system/infinite-scroll/infinite-scroll';
 import { KuiTextComponent } from '#design-system/text/text';
 import { TranslatePipe } from '#i18n/translate-pipe';
-import { PiecewiseList } from '../piecewise-list';
+import { PiecewiseList } from '#shared/piecewise-list/piecewise-list';
 import { MedicationAssignmentComponent } from './medication-assignment';
 
 /** Doses as a list of tiles. */
