@@ -24,10 +24,12 @@ interface MedicationPlan extends Partial<Pick<PlanDraft, 'id' | 'archivedUtc' | 
   readonly veterinarianId?: string;
   /** The hours of a day at which it is given. */
   readonly hours: readonly number[];
-  /** The first dose: how many days from now, and which of the hours. */
+  /** In days from now. */
   readonly firstDay: number;
-  readonly firstDose?: number;
+  /** How many doses the package gives, counted from the first hour of the first day. */
   readonly doses: number;
+  /** Doses that were past when the plan was set up. As in the plan form, they count but are not stored. */
+  readonly skipped?: number;
   /** Tablets for each dose. */
   readonly amount: number;
   /** How many of the doses have been given. */
@@ -40,14 +42,14 @@ function medicationPlan({
   veterinarianId = PracticeId.park,
   hours,
   firstDay,
-  firstDose = 0,
   doses,
+  skipped = 0,
   amount,
   given,
   ...plan
 }: MedicationPlan): PlanDraft {
-  const assignments = Array.from({ length: doses }, (_, index) => {
-    const dose = firstDose + index;
+  const assignments = Array.from({ length: doses - skipped }, (_, index) => {
+    const dose = skipped + index;
     const day = firstDay + Math.floor(dose / hours.length);
     const hour = hours[dose % hours.length];
     return {
@@ -71,7 +73,7 @@ function medicationPlan({
         routeOfAdministrationId: RouteOfAdministrationId.mouth,
         amount,
         customUserData: {
-          dateUtc: atTime(firstDay, hours[firstDose]),
+          dateUtc: atTime(firstDay, hours[0]),
           frequency: 1,
           frequencyUnit: TimeUnit.Day,
           amountAvailable: amount * doses,
@@ -97,8 +99,8 @@ export function addDemoMedicationPlans(world: World): void {
     patientId: PatientId.bello,
     hours: [7, 15, 23],
     firstDay: -2,
-    firstDose: 1,
     doses: 15,
+    skipped: 1,
     amount: 1,
     given: 3,
   });
@@ -111,8 +113,8 @@ export function addDemoMedicationPlans(world: World): void {
     patientId: PatientId.bello,
     hours: [7, 19],
     firstDay: -2,
-    firstDose: 1,
     doses: 14,
+    skipped: 1,
     amount: 1,
     given: 1,
   });

@@ -203,6 +203,17 @@ describe('medication plan dialog', () => {
     expect(field('Time').elements()).toHaveLength(3);
   });
 
+  it('keeps the last dose of a running plan that is saved unchanged', async () => {
+    group = await loadGroup(app, WITH_PLAN);
+    const [last] = group.getAssignments();
+    open();
+    await save.click();
+    await expect.element(save).not.toBeInTheDocument();
+    const [lastAfter] = (await loadGroup(app, WITH_PLAN)).getAssignments();
+    expect(lastAfter.id).not.toBe(last.id);
+    expect(lastAfter.date).toEqual(last.date);
+  });
+
   it('fills nothing for an animal of unknown species', async () => {
     Object.defineProperty(group.patient, 'speciesId', { value: null });
     open(JOINT_PAIN);
