@@ -156,6 +156,12 @@ describe('health plan', () => {
     await expect.element(button(/^Change/)).not.toBeInTheDocument();
   });
 
+  it('has no button for the lead time when its open task has none', async () => {
+    await openPlan('Check-up of the eye');
+    await expectCards(TASKS, [`Reminder on ${day(5)}`]);
+    await expect.element(button('Change reminders')).not.toBeInTheDocument();
+  });
+
   it('moves a task to the day on which it was done', async () => {
     await openPlan('Wound on the left front paw');
     await button('Past').click();

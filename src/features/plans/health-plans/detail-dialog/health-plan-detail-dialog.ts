@@ -59,6 +59,12 @@ export class HealthPlanDetailDialogComponent extends DialogBase {
   protected readonly isRunning = computed(
     () => !this.$plan().isOutdated() && !this.$plan().isCompleted(),
   );
+  /** The dialog starts from the lead time of the first open task, and does not open without one. */
+  protected readonly canEditLeadTime = computed(
+    () =>
+      this.plan().canOverrideReminderSettings() &&
+      !!this.$plan().getReminderTimeSettingsFromFirstUnPerformedAssignment(),
+  );
   protected readonly tabs = computed(() => planTabs(this.$plan()));
   protected readonly selectedTab = computed(() =>
     this.tabs().find((_, index) => index === this.$selectedTabIndex()),
