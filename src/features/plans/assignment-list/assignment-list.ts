@@ -6,19 +6,22 @@ import {
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import { KuiInfiniteScrollComponent } from '#design-system/infinite-scroll/infinite-scroll';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { PiecewiseList } from '#shared/piecewise-list/piecewise-list';
 import { tracked } from '../assignment-changes/tracked';
 import {
   loadHealthPlanAssignmentDetailDialog,
   loadVaccinationGroupDetailDialog,
 } from '../load-dialogs';
-import { PiecewiseList } from '../medication/piecewise-list';
 import { PERFORMED_KEYS, TODAY_KEYS } from './assignment-list-keys';
 import { HealthPlanAssignmentListItemComponent } from './items/health-plan-assignment-list-item';
 import { MedicationAdministrationAssignmentListItemComponent } from './items/medication-administration-assignment-list-item';
 import { VaccinationPlanAssignmentListItemComponent } from './items/vaccination-plan-assignment-list-item';
 
-/** A list can hold years of doses, so cards are added in batches as its end comes near the screen. */
-const BATCH = 3;
+/**
+ * A list can hold years of doses, so cards are added in batches as its end comes near the screen. The
+ * first batch delays the answer to a tap on a tab: it is no more than a phone shows below the tabs.
+ */
+const BATCH = 2;
 
 /** Tasks as a column of cards, in the given order. */
 @Component({

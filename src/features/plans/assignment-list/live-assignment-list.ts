@@ -12,9 +12,8 @@ export function liveAssignmentList(patientId?: () => string): LoadedData<Assignm
     (id) => assignmentListLoader.loadAssignmentList(id ? [id] : []),
     patientId,
   );
-  assignmentListLoader.reloadRequired
-    .pipe(takeUntilDestroyed())
-    .subscribe(() => void list.reload());
+  // Kept after a failed reload, the old list would show wrong days or offer a second booking.
+  assignmentListLoader.reloadRequired.pipe(takeUntilDestroyed()).subscribe(() => list.invalidate());
   // Here and not in the cards: those of other tabs, or further down, do not exist yet.
   followAppointmentChanges(() => list.value()?.getAssignmentListItems() ?? []);
   return list;

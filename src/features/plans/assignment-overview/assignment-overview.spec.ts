@@ -3,6 +3,7 @@ import { page } from 'vitest/browser';
 import { setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
+import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 import {
   button,
@@ -44,6 +45,25 @@ describe('tasks page', () => {
       /Check the wound.*Book appointment/,
       `Treated on ${day(-2)} First dressing`,
     ]);
+  });
+
+  it('filters by practice', async () => {
+    await openPage('Harbor Animal Hospital');
+    await expectCards(LIST, ['Bathe the eye', 'Bathe the eye']);
+    await expect.element(button(/^Upcoming ?3$/)).toBeVisible();
+  });
+
+  it('shows and records a dose without a practice, in the device’s zone', async () => {
+    const app = await startApp();
+    const service = TestBed.inject(MedicationPlanService);
+    const plans = await service.getMedicationPlansByPatientIds([], true);
+    for (const dose of plans.flatMap((plan) => plan.assignments)) dose.veterinarian = undefined;
+    vi.spyOn(service, 'getMedicationPlansByPatientIds').mockResolvedValueOnce(plans);
+    await app.openPage('/dashboard/assignments');
+    await expect.poll(() => cardTexts(LIST).join()).toMatch(/at 07:00 Metamizole 500 mg/);
+    await button('Confirm dose').first().click();
+    await button(/^Done$/).click();
+    await expect.element(button('Change dose status')).toBeVisible();
   });
 
   it('lists a vaccination group on its reminder day, the highest order first', async () => {
@@ -120,6 +140,15 @@ describe('tasks page', () => {
     }
     raiseAppointmentChange({ createdAppointmentIds: ['unread'] });
     await expectCards(LIST, ['Vaccinated on']);
+  });
+
+  it('offers no second booking when that reload fails', async () => {
+    await openPage('Vaccinations');
+    await expect.element(button('Book appointment')).toBeVisible();
+    await setFaults(refusalOf('/api/assignment/list'));
+    raiseAppointmentChange({ createdAppointmentIds: ['unread'] });
+    await expect.element(button('Try again')).toBeVisible();
+    await expect.element(button('Book appointment')).not.toBeInTheDocument();
   });
 
   it('says that the tasks could not be loaded, not that there are none', async () => {

@@ -65,7 +65,7 @@ export class VaccinationGroupOverviewDialogComponent extends DialogBase {
 
   constructor() {
     super();
-    followAppointmentChanges(this.$assignmentGroups, () => void this.groups.reload());
+    followAppointmentChanges(this.$assignmentGroups, () => this.groups.invalidate());
   }
 
   protected openReminderSettingsDialog(): void {
