@@ -7,7 +7,7 @@ test('an owner sets a reminder from the dosage database, and records a dose', as
   await logIn(page);
   await openPet(page, 'Bello');
   await page.locator('kui-button-card').getByRole('button', { name: 'More' }).click();
-  await page.getByText('Medication', { exact: true }).last().click();
+  await page.locator('kui-context-menu').getByRole('button', { name: 'Medication' }).click();
   await expect(button(/reserve pack/)).toBeVisible();
   await expectAccessible(page);
 

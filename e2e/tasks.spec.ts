@@ -11,7 +11,22 @@ async function openHealthPassport(page: Page, entry: string): Promise<void> {
   await page.goto('#/dashboard/animals');
   await onPage(page, 'Bello').click();
   await page.locator('kui-button-card').getByRole('button', { name: 'More' }).click();
-  await page.getByText(entry, { exact: true }).filter({ visible: true }).last().click();
+  await page.locator('kui-context-menu').getByRole('button', { name: entry }).click();
+}
+
+/** Takes a slot in the next month, and closes the booking dialog. */
+async function finishBooking(page: Page): Promise<void> {
+  await inDialog(page, 'Next').click();
+  await inDialog(page, 'Next month').click();
+  await inDialog(page, /, free/i)
+    .nth(10)
+    .click();
+  await inDialog(page, /^\d\d:\d\d/)
+    .first()
+    .click();
+  for (const step of ['Next', 'Next', 'Book appointment']) await inDialog(page, step).click();
+  await expect(dialog(page)).toContainText('Your appointment is booked');
+  await inDialog(page, 'Close').last().click();
 }
 
 test('an owner filters the tasks, and records a dose and a home care task', async ({ page }) => {
@@ -84,21 +99,26 @@ test('an owner books the appointment for a vaccination', async ({ page }) => {
   await expect(page.getByRole('textbox', { name: 'Reason for the visit' })).toHaveValue(
     'Vaccination',
   );
-  await inDialog(page, 'Next').click();
-  await inDialog(page, 'Next month').click();
-  await inDialog(page, /, free/i)
-    .nth(10)
-    .click();
-  await inDialog(page, /^\d\d:\d\d/)
-    .first()
-    .click();
-  for (const step of ['Next', 'Next', 'Book appointment']) await inDialog(page, step).click();
-  await expect(dialog(page)).toContainText('Your appointment is booked');
-  await inDialog(page, 'Close').last().click();
+  await finishBooking(page);
 
   await inDialog(page, /^Appointment on/).click();
   await expect(inDialog(page, 'Reschedule')).toBeVisible();
   await inDialog(page, 'Close').click();
   await inDialog(page, 'Close').click();
   await expect(inDialog(page, /^Appointment on/)).toHaveCount(2);
+});
+
+test('an owner books the appointment for an overdue treatment from its card', async ({ page }) => {
+  await logIn(page);
+  await page.goto('#/dashboard/assignments');
+  await onPage(page, 'Filter').click();
+  await dialog(page).getByText('Treatments', { exact: true }).click();
+  await inDialog(page, 'OK').click();
+  await onPage(page, /^Past/).click();
+  await onPage(page, 'Book appointment').click();
+  await finishBooking(page);
+
+  await expect(onPage(page, 'Book appointment')).toHaveCount(0);
+  await onPage(page, /^Appointment on/).click();
+  await expect(dialog(page)).toContainText('Check the wound');
 });
