@@ -72,6 +72,16 @@ test('an owner records a dose and a task, and sets a reminder, from their cards'
   await expect(medication.getByRole('button', { name: 'Edit reminder' })).toBeVisible();
 });
 
+test('a medication document names the earlier one, and opens its file', async ({ page }) => {
+  await logIn(page);
+  await (await findCard(page, 'New directions for use')).getByRole('button').first().click();
+  await expect(dialog(page)).toContainText('Metamizole 500 mg, tablets');
+  await expect(dialog(page)).toContainText(/already included.*Prescription/);
+  await expectAccessible(page);
+  await press(page, 'Open PDF');
+  await expect(dialog(page).locator('canvas').first()).toBeVisible();
+});
+
 test('the timeline starts over after a payment and after a cancellation', async ({ page }) => {
   await logIn(page);
   const invoice = await findCard(page, 'Invoice partly paid');
