@@ -1,5 +1,9 @@
 import { defineConfig, devices } from '@playwright/test';
 
+// The demo backend dates its data by this process's clock, and must agree with the browser on "today".
+const TIME_ZONE = 'Europe/London';
+process.env['TZ'] = TIME_ZONE;
+
 export default defineConfig({
   testDir: 'e2e',
   globalSetup: './e2e/support/serve-product.ts',
@@ -13,7 +17,7 @@ export default defineConfig({
     launchOptions: { executablePath: process.env['CHROME_BIN'] },
     actionTimeout: 20_000,
     locale: 'en-GB',
-    timezoneId: 'Europe/London',
+    timezoneId: TIME_ZONE,
   },
   projects: [
     { name: 'desktop', use: { viewport: { width: 1280, height: 900 } } },
