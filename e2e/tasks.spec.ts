@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { chooseConsultation, confirm, next, pickTime } from './support/booking';
 import { expect, expectAccessible, logIn, test, waitForIdleTime } from './support/test';
 
 const dialog = (page: Page) => page.getByRole('dialog').filter({ visible: true }).last();
@@ -16,15 +17,9 @@ async function openHealthPassport(page: Page, entry: string): Promise<void> {
 
 /** Takes a slot in the next month, and closes the booking dialog. */
 async function finishBooking(page: Page): Promise<void> {
-  await inDialog(page, 'Next').click();
-  await inDialog(page, 'Next month').click();
-  await inDialog(page, /, free/i)
-    .nth(10)
-    .click();
-  await inDialog(page, /^\d\d:\d\d/)
-    .first()
-    .click();
-  for (const step of ['Next', 'Next', 'Book appointment']) await inDialog(page, step).click();
+  await next(page);
+  await pickTime(page, /^\d\d:\d\d/);
+  await confirm(page);
   await expect(dialog(page)).toContainText('Your appointment is booked');
   await inDialog(page, 'Close').last().click();
 }
@@ -116,6 +111,7 @@ test('an owner books the appointment for an overdue treatment from its card', as
   await inDialog(page, 'OK').click();
   await onPage(page, /^Past/).click();
   await onPage(page, 'Book appointment').click();
+  await chooseConsultation(page);
   await finishBooking(page);
 
   await expect(onPage(page, 'Book appointment')).toHaveCount(0);

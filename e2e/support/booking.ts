@@ -14,7 +14,7 @@ export async function chooseConsultation(page: Page): Promise<void> {
 }
 
 /** In a week of the coming month, where no day is partly over. */
-export async function pickTime(page: Page, time: string): Promise<void> {
+export async function pickTime(page: Page, time: string | RegExp): Promise<void> {
   await button(page, 'Next month').click();
   await button(page, /free appointments/)
     .nth(10)
