@@ -1,6 +1,8 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, of } from 'rxjs';
+import type { BreedDto, SpeciesDto } from '#api/reference-data';
+import { setFaults } from '#api/testing/demo-world';
 import { LoggingService } from '#base/logging-service';
 import { ApplicationStateService } from '../../contracts/application-state-service';
 import { CommonService } from '../../contracts/common-service';
@@ -14,8 +16,12 @@ import {
   startDemoSession,
 } from '../../testing/demo-session';
 import { DefaultPatientService } from './default-patient-service';
+import { toPatientUpdateModel } from './to-patient-update-model';
 
 const namesOf = (patients: PatientModel[]) => patients.map(({ name }) => name);
+const renamed = (pet: PatientModel) => ({ ...toPatientUpdateModel(pet), name: `Old ${pet.name}` });
+const listOf = (id: string | null, resourceKey: string | null) =>
+  of([{ id, resourceKey }] as (SpeciesDto & BreedDto)[]);
 
 describe('DefaultPatientService', () => {
   const events = vi.fn();
@@ -27,7 +33,10 @@ describe('DefaultPatientService', () => {
     { provide: ApplicationStateService, useValue: { raiseEventSpecific: events } },
     {
       provide: CommonService,
-      useValue: { onSpecies: () => of([{ id: 'fish', isFoodProducingVisible: false }]) },
+      useValue: {
+        onSpecies: () => of([{ id: 'fish', isFoodProducingVisible: false }]),
+        onBreeds: () => of([]),
+      },
     },
   ];
 
@@ -71,6 +80,48 @@ describe('DefaultPatientService', () => {
       expect(namesOf(lists[1])).toContain('Newton');
       await service().update({ name: 'Nobody' });
       expect(lists).toHaveLength(2);
+    });
+
+    it.each<[string, (pet: PatientModel, duplicateId: string) => Promise<void>]>([
+      ['new core data', (pet) => service().update(renamed(pet), pet.patientId)],
+      ['a hidden animal', (pet) => service().hidePatient(pet)],
+      [
+        'a merge',
+        (pet, duplicateId) =>
+          service().merge({
+            survivingPatientId: pet.patientId ?? '',
+            perishingPatientIds: [duplicateId],
+            survivingPatientUpdate: renamed(pet),
+            survivingPatientHidden: false,
+            survivingPatientAvatarImageId: pet.avatarImage?.id ?? null,
+            survivingPatientBackgroundImageId: null,
+          }),
+      ],
+    ])('announces %s as stored, also when the list cannot be read again', async (_, write) => {
+      const { patientId: duplicateId } = await service().add({
+        name: 'Twin',
+        animalSpecificData: {},
+      });
+      await service().createWeight(duplicateId, {
+        value: 4,
+        userUsesPoundsInsteadOfKilograms: false,
+        estimated: false,
+        timeStampUtc: new Date().toISOString(),
+      });
+      const before = await service().refreshPatients(false, false);
+      const [pet] = before.filter((one) => one.avatarImage && one.breedId && !one.isHidden);
+      onTestFinished(() => void vi.restoreAllMocks());
+      const common = TestBed.inject(CommonService);
+      const { speciesId, speciesResourceKey, breedId, breedResourceKey } = pet;
+      vi.spyOn(common, 'onSpecies').mockReturnValue(listOf(speciesId, speciesResourceKey));
+      vi.spyOn(common, 'onBreeds').mockReturnValue(listOf(breedId, breedResourceKey));
+      await setFaults({ failingPath: '/api/patient', failingStatus: 400 });
+      await write(pet, duplicateId);
+
+      await setFaults({});
+      const stored = await service().getPatientsWithFilter();
+      expect(stored).not.toEqual(before);
+      expect(lists.at(-1)).toEqual(stored);
     });
 
     it('announces weights on their own, not with the list of patients', async () => {

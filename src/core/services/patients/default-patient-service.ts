@@ -1,5 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import { map, type Observable, Subject, take } from 'rxjs';
+import {
+  catchError,
+  combineLatest,
+  firstValueFrom,
+  map,
+  of,
+  type Observable,
+  Subject,
+  take,
+} from 'rxjs';
 import { PatientBackendService } from '#api/patient';
 import type {
   CreatedPatient,
@@ -31,6 +40,7 @@ import { PatientModel } from '../../models/patients/patient-model';
 import { BackendSession } from '../backend-session';
 import { RequestOrder } from '../request-order';
 import { hasRequiredFields } from './has-required-fields';
+import { type SavedChange, savedCoreData, savedFields, savedMerge } from './saved-changes';
 import { toPatientUpdateModel } from './to-patient-update-model';
 
 @Injectable()
@@ -44,6 +54,8 @@ export class DefaultPatientService extends PatientService {
   private readonly patientsSource$$ = new Subject<PatientModel[]>();
   private readonly weightsChanged$$ = new Subject<WeightsChange>();
   private readonly refreshes = new RequestOrder();
+  /** The whole list as it was last loaded or announced. */
+  private knownPatients?: readonly PatientModel[];
 
   onPatientsChanged(): Observable<PatientModel[]> {
     return this.patientsSource$$.asObservable();
@@ -57,7 +69,10 @@ export class DefaultPatientService extends PatientService {
   }
 
   async getPatientsWithFilter(patientIds?: readonly string[] | null): Promise<PatientModel[]> {
-    return patientIds?.length === 0 ? [] : this.requestPatients(patientIds ?? undefined);
+    if (patientIds) return patientIds.length ? this.requestPatients(patientIds) : [];
+    const patients = await this.requestPatients();
+    this.knownPatients = patients;
+    return patients;
   }
 
   async getPatientWithPatientId(patientId: string | null): Promise<PatientModel | null> {
@@ -107,7 +122,7 @@ export class DefaultPatientService extends PatientService {
   async merge(body: PatientMergeRequest): Promise<void> {
     await this.session.promise((...session) => this.patientBackendService.merge(body, ...session));
     this.applicationStateService.raiseEventSpecific(new PatientsMergedEvent());
-    await this.refreshAfterWrite();
+    await this.refreshAfterWrite(savedMerge(body));
   }
 
   getAvailableMergeTargets(patientId: string): Observable<PatientModel[]> {
@@ -138,7 +153,7 @@ export class DefaultPatientService extends PatientService {
       this.patientBackendService.addAvatar(image, ...session, idOf(patient)),
     );
     patient.avatarImage = avatar;
-    await this.refreshAfterWrite();
+    await this.refreshAfterWrite(savedFields(idOf(patient), { avatarImage: avatar }));
     return avatar;
   }
 
@@ -147,7 +162,7 @@ export class DefaultPatientService extends PatientService {
       this.patientBackendService.addBackground(image, ...session, idOf(patient)),
     );
     patient.backgroundImage = background;
-    await this.refreshAfterWrite();
+    await this.refreshAfterWrite(savedFields(idOf(patient), { backgroundImage: background }));
     return background;
   }
 
@@ -156,7 +171,7 @@ export class DefaultPatientService extends PatientService {
       this.patientBackendService.deleteAvatar(idOf(patient), ...session),
     );
     patient.avatarImage = null;
-    await this.refreshAfterWrite();
+    await this.refreshAfterWrite(savedFields(idOf(patient), { avatarImage: null }));
   }
 
   async deleteBackground(patient: PatientModel): Promise<void> {
@@ -164,7 +179,7 @@ export class DefaultPatientService extends PatientService {
       this.patientBackendService.deleteBackground(idOf(patient), ...session),
     );
     patient.backgroundImage = null;
-    await this.refreshAfterWrite();
+    await this.refreshAfterWrite(savedFields(idOf(patient), { backgroundImage: null }));
   }
 
   onWeightsChanged(): Observable<WeightsChange> {
@@ -212,10 +227,11 @@ export class DefaultPatientService extends PatientService {
   ): Promise<void> {
     const id = patient instanceof PatientModel ? patient.patientId : patientId;
     if (!id) return;
+    const body = toBody(patient);
     await this.session.promise((...session) =>
-      this.patientBackendService.update(toBody(patient), ...session, id),
+      this.patientBackendService.update(body, ...session, id),
     );
-    await this.refreshAfterWrite();
+    await this.refreshAfterWrite(savedCoreData(id, body));
   }
 
   getPrimaryAndEmergencyVeterinarians(
@@ -246,7 +262,7 @@ export class DefaultPatientService extends PatientService {
     await this.session.promise((...session) =>
       this.patientBackendService.markAsHidden(idOf(patient), ...session, hide),
     );
-    await this.refreshAfterWrite();
+    await this.refreshAfterWrite(savedFields(idOf(patient), { isHidden: hide }));
   }
 
   private async requestPatients(patientIds?: readonly string[]): Promise<PatientModel[]> {
@@ -257,22 +273,39 @@ export class DefaultPatientService extends PatientService {
   }
 
   /** Never rejects: the write has succeeded, and a caller that retried it would write twice. */
-  private async refreshAfterWrite(): Promise<void> {
+  private async refreshAfterWrite(change?: SavedChange): Promise<void> {
     try {
       await this.updatePatientsAndNotify();
     } catch (error) {
       this.log.error('patients not refreshed after a change', error);
+      if (change) await this.applyToKnownPatients(change);
+    }
+  }
+
+  /** Without this the screens would keep the old record, and its next edit would undo the change. */
+  private async applyToKnownPatients(change: SavedChange): Promise<void> {
+    const isLatest = this.refreshes.begin();
+    const lists = await firstValueFrom(
+      combineLatest([this.commonService.onSpecies(), this.commonService.onBreeds()]).pipe(
+        catchError(() => of([])),
+      ),
+    );
+    if (this.knownPatients && isLatest()) {
+      this.announce(change(this.knownPatients, lists.flat()).sort(SortComparers.byName));
     }
   }
 
   private async updatePatientsAndNotify(): Promise<PatientModel[]> {
     const isLatest = this.refreshes.begin();
     const patients = await this.requestPatients();
-    if (isLatest()) {
-      this.applicationStateService.raiseEventSpecific(new PatientAddedOrRemovedEvent());
-      this.patientsSource$$.next(patients);
-    }
+    if (isLatest()) this.announce(patients);
     return patients;
+  }
+
+  private announce(patients: PatientModel[]): void {
+    this.knownPatients = patients;
+    this.applicationStateService.raiseEventSpecific(new PatientAddedOrRemovedEvent());
+    this.patientsSource$$.next(patients);
   }
 }
 
