@@ -4,6 +4,7 @@ import { page } from 'vitest/browser';
 import type { AddressDto } from '#api/shared-records';
 import { UserService } from '#core/contracts/user-service';
 import { AddressType } from '#core/models/type-identifiers/address-type';
+import { NOT_LOADED } from '#shared/loaded-data/loading-failed';
 import { COUNTRIES, provideOwnerDataForTest } from '../testing/provide-owner-data';
 import { UserAddressDataShowComponent } from './user-address-data-show';
 import { UserEditAddressDialogComponent } from './user-edit-address-dialog';
@@ -78,10 +79,17 @@ describe('address dialog', () => {
     expect(userService.updateAddress).not.toHaveBeenCalled();
   });
 
-  it('offers an empty form when the stored address cannot be had, and says when saving fails', async () => {
-    userService.getAddress.mockReturnValue(throwError(() => new Error('no answer')));
+  it('says when the address cannot be loaded, and keeps a first address that cannot be saved', async () => {
+    userService.getAddress
+      .mockReturnValueOnce(throwError(() => new Error('no answer')))
+      .mockReturnValue(of(null));
     userService.updateAddress.mockReturnValue(throwError(() => new Error('refused')));
     const events = open();
+    await expect.element(page.getByRole('alert')).toHaveTextContent(NOT_LOADED);
+    await expect.element(field('city')).not.toBeInTheDocument();
+    await expect.element(done).toBeDisabled();
+
+    await page.getByRole('button', { name: /try-again/ }).click();
     await field('streethouseno').fill('4 Mill Lane');
     await field('postalcode').fill('BN7 1PY');
     await field('city').fill('Lewes');

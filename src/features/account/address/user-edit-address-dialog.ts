@@ -1,8 +1,7 @@
 import { Component, inject, input, output, signal, viewChild } from '@angular/core';
-import { catchError, map, of } from 'rxjs';
+import { map, of } from 'rxjs';
 import type { CountryDto } from '#api/reference-data';
 import type { AddressDto } from '#api/shared-records';
-import { LoggingService } from '#base/logging-service';
 import { CommonService } from '#core/contracts/common-service';
 import { UserService } from '#core/contracts/user-service';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
@@ -43,7 +42,6 @@ import { EditAddressComponent } from './edit-address';
 export class UserEditAddressDialogComponent extends DialogBase {
   private readonly userService = inject(UserService);
   private readonly commonService = inject(CommonService);
-  private readonly log = inject(LoggingService);
 
   readonly countries = input<readonly CountryDto[]>();
   /** An address to edit without saving it. */
@@ -60,7 +58,7 @@ export class UserEditAddressDialogComponent extends DialogBase {
   });
   protected readonly address = new LoadedData<Partial<AddressDto> | null>(() => {
     const address = this.inPlaceEditData();
-    return address ? of(address) : this.loadAddress();
+    return address ? of(address) : this.userService.getAddress();
   });
   protected readonly isValid = signal(false);
 
@@ -75,16 +73,6 @@ export class UserEditAddressDialogComponent extends DialogBase {
     void this.closeAfter(
       () => this.userService.updateAddress(address).pipe(map(() => address)),
       this.addressSaved,
-    );
-  }
-
-  /** Without the stored address the owner can still enter a new one. */
-  private loadAddress() {
-    return this.userService.getAddress().pipe(
-      catchError((error: unknown) => {
-        this.log.error('Error while loading address data', error);
-        return of(null);
-      }),
     );
   }
 }
