@@ -27,6 +27,13 @@ describe('e-mail dialog', () => {
     await saveButton.click();
     await expect.poll(alerts).toEqual(['There’s already an account with this e-mail address.']);
 
+    await field('New e-mail address').fill('anna@example');
+    await expect.element(saveButton).toBeDisabled();
+    // The form's pattern allows this address; the backend does not.
+    await field('New e-mail address').fill('anna@example.1');
+    await saveButton.click();
+    await expect.poll(alerts).toEqual(['This e-mail address isn’t valid. Please check it again.']);
+
     await field('New e-mail address').fill('  anna.new@example.org ');
     await refuse('/api/account/update-email');
     await saveButton.click();
@@ -39,6 +46,23 @@ describe('e-mail dialog', () => {
     await expect.element(dialog).not.toBeInTheDocument();
     expect(updateEmail.mock.calls).toEqual([['anna.new@example.org']]);
     expect(await readLink('anna.new@example.org')).not.toBe('');
+  });
+
+  it('does not send again when Enter closes the error dialog above it', async () => {
+    (await startApp()).openDialog(UserEditEmailDialogComponent);
+    const updateEmail = vi.spyOn(TestBed.inject(AccountService), 'updateEmail');
+    await field('New e-mail address').fill('anna.new@example.org');
+    await setFaults({ failingPath: '/api/account/update-email', failingStatus: 500 });
+    await userEvent.keyboard('{Enter}');
+    const ok = page.getByRole('button', { name: 'OK' });
+    await expect.element(ok).toBeVisible();
+
+    // The focus returns to the field while the key is still down.
+    ok.element().focus();
+    await userEvent.keyboard('{Enter>}');
+    await expect.element(field('New e-mail address')).toHaveFocus();
+    await userEvent.keyboard('{/Enter}');
+    expect(updateEmail).toHaveBeenCalledOnce();
   });
 });
 

@@ -35,7 +35,7 @@ const REFUSALS: Record<keyof EmailUpdateResponseModel, string> = {
           <kal-user-email-form
             [email]="user.email"
             (validChange)="isValid.set($event)"
-            (keyup.enter)="onSaveData()"
+            (keydown.enter)="onSaveData()"
           />
         }
       </kal-loaded>

@@ -36,7 +36,7 @@ const REFUSALS: Record<keyof PasswordUpdateResponseModel, string> = {
         [passwordRules]="rules.value()"
         [username]="user()?.email ?? ''"
         (validChange)="isValid.set($event)"
-        (keyup.enter)="enterPressed($event)"
+        (keydown.enter)="enterPressed($event)"
       />
     </kui-dialog>
   `,
