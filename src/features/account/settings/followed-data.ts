@@ -1,5 +1,5 @@
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { from, type Observable, of, tap } from 'rxjs';
+import { type Observable, of } from 'rxjs';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 
 type Load<T> = () => Promise<T> | Observable<T>;
@@ -17,9 +17,7 @@ export function loadAndFollow<T>(load: Load<T>, saved$: Observable<T>): LoadedDa
 
 /** Loads again after each change. If that fails, the failure shows in place of the outdated value. */
 export function loadOnChange<T>(load: Load<T>, changed$: Observable<unknown>): LoadedData<T> {
-  const data = new LoadedData<T>(() =>
-    from(load()).pipe(tap({ error: () => data.value.set(undefined) })),
-  );
-  changed$.pipe(takeUntilDestroyed()).subscribe(() => void data.reload());
+  const data = new LoadedData(load);
+  changed$.pipe(takeUntilDestroyed()).subscribe(() => data.invalidate());
   return data;
 }
