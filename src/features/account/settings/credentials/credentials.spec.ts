@@ -54,11 +54,11 @@ describe('e-mail dialog', () => {
     await field('New e-mail address').fill('anna.new@example.org');
     await setFaults({ failingPath: '/api/account/update-email', failingStatus: 500 });
     await userEvent.keyboard('{Enter}');
-    const ok = page.getByRole('button', { name: 'OK' });
-    await expect.element(ok).toBeVisible();
+    const errorDialog = page.getByRole('dialog', { name: 'Sorry, that didn’t work' });
+    await expect.element(errorDialog).toHaveFocus();
 
     // The focus returns to the field while the key is still down.
-    ok.element().focus();
+    errorDialog.getByRole('button', { name: 'OK' }).element().focus();
     await userEvent.keyboard('{Enter>}');
     await expect.element(field('New e-mail address')).toHaveFocus();
     await userEvent.keyboard('{/Enter}');
