@@ -1,91 +1,80 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { page } from 'vitest/browser';
 import { ActivityStreamService } from '#core/contracts/activity-stream-service';
 import { DialogService } from '#core/contracts/dialog-service';
-import { MedicationPlanService } from '#core/contracts/medication-plan-service';
-import { PlanModel } from '#core/models/plans/plan-model';
-import { ActivityStreamItemType } from '#core/models/type-identifiers/activity-stream-item-type';
-import { NOTIFICATION_DIALOGS } from './notification-dialogs';
+import { FormatService } from '#core/contracts/format-service';
+import { ActivityStreamItemType as Type } from '#core/models/type-identifiers/activity-stream-item-type';
+import { loadGroup, WITH_PLAN } from '#features/plans/medication/testing/medication-screens';
+import { startDemoStream } from '#features/timeline/testing/demo-stream';
+import { startApp } from '../testing/start-app';
 import { NotificationOpener } from './notification-opener';
 
-class AdministrationDialog {}
-class AppointmentDialog {}
-
 describe('opening a notification', () => {
-  const plan = new PlanModel({
-    id: 'plan',
-    createdUtc: '2026-05-01T08:00:00.000Z',
-    assignments: [{ id: 'task', dateUtc: '2026-05-02T08:00:00.000Z' }],
-  });
-  const openDialog = vi.fn();
-  const showTimeline = vi.fn();
+  const open = (data: Record<string, string>) =>
+    TestBed.inject(NotificationOpener).open({ id: '1', data });
+  const cards = () =>
+    [...document.querySelectorAll('kal-timeline-reduced kui-card')].map((card) => card.textContent);
 
-  const open = async (data: Record<string, string>) => {
-    vi.clearAllMocks();
-    const opener = TestBed.configureTestingModule({
-      providers: [
-        NotificationOpener,
-        { provide: DialogService, useValue: { open: openDialog } },
-        {
-          provide: MedicationPlanService,
-          useValue: {
-            getPlansByIds: async ([id]: string[]) => (id === plan.id ? [plan] : []),
-            getMedicationPlansByMedicationIds: async () => [plan],
-          },
-        },
-        {
-          provide: ActivityStreamService,
-          useValue: {
-            getActivities: async (_patient: null, _last: null, groupId: string) => ({
-              activityStreamItems: [{ id: `${groupId}-2` }, { id: `${groupId}-1` }],
-            }),
-            showActivityStreamItemDetails: showTimeline,
-          },
-        },
-        {
-          provide: NOTIFICATION_DIALOGS,
-          useValue: {
-            medicationAdministration: async () => AdministrationDialog,
-            appointmentProcess: async () => AppointmentDialog,
-          },
-        },
-      ],
-    }).inject(NotificationOpener);
-    await opener.open({ id: '1', data });
-  };
-
-  const reminder = {
-    activityStreamItemTypeId: ActivityStreamItemType.MedicationAssignmentReminder,
-    'assignment.Id': 'task',
-  };
-  const concluded = { activityStreamItemTypeId: ActivityStreamItemType.MedicationPlanConcluded };
-
-  it('asks for the medication of a reminder', async () => {
-    await open({ ...reminder, 'assignment.PlanId': 'plan' });
-    const [dialog, inputs] = openDialog.mock.lastCall ?? [];
-    expect(dialog).toBe(AdministrationDialog);
-    expect(inputs).toMatchObject({ assignmentId: 'task', assignments: [{ id: 'task' }] });
+  it('shows the dose that a reminder is about', async () => {
+    const dose = (await loadGroup(await startApp(), WITH_PLAN)).getAssignments()[5];
+    await open({
+      activityStreamItemTypeId: Type.MedicationAssignmentReminder,
+      'assignment.PlanId': dose.getPlanId() ?? '',
+      'assignment.Id': dose.id,
+    });
+    await expect.element(page.getByText('This dose')).toBeVisible();
+    expect(document.querySelector('kal-assignment-state')?.textContent).toContain(
+      TestBed.inject(FormatService).formatAssignmentDate(dose),
+    );
   });
 
-  it('offers an appointment when a medication ends', async () => {
-    await open({ ...concluded, 'plan.Id': 'plan' });
-    expect(openDialog).toHaveBeenCalledExactlyOnceWith(AppointmentDialog, { plan });
+  it('starts the booking for a medication that has ended', async () => {
+    const { item } = await startDemoStream();
+    const { activityStreamItemTypeId, planId } = item('MedicationPlanConcluded');
+    await open({ activityStreamItemTypeId, 'plan.Id': planId ?? '' });
+    await expect
+      .element(page.getByRole('textbox', { name: /^Anything else/ }))
+      .toHaveValue('Collecting medication: Prednisolone 5 mg, tablets');
   });
 
-  it.each([
-    { ...reminder, 'assignment.PlanId': 'gone' },
-    { ...concluded, 'plan.Id': 'gone' },
-  ])('opens nothing when the plan is gone: %j', async (data) => {
-    await open(data);
-    expect(openDialog).not.toHaveBeenCalled();
-    expect(showTimeline).not.toHaveBeenCalled();
+  it.each([Type.MedicationAssignmentReminder, Type.MedicationPlanConcluded])(
+    'opens nothing when the plan is gone: %s',
+    async (activityStreamItemTypeId) => {
+      await startApp();
+      const openDialog = vi.spyOn(TestBed.inject(DialogService), 'open');
+      const gone = crypto.randomUUID();
+      const ids = { 'assignment.Id': gone, 'assignment.PlanId': gone, 'plan.Id': gone };
+      await open({ activityStreamItemTypeId, ...ids });
+      expect(openDialog).not.toHaveBeenCalled();
+      expect(TestBed.inject(Router).url).toBe('/stage');
+    },
+  );
+
+  it('shows the one entry that any other notification names', async () => {
+    const { item } = await startDemoStream();
+    await open({ activityStreamItemId: item('StatementNew').id });
+    await expect.poll(cards).toEqual([expect.stringContaining('New statement')]);
   });
 
-  it.each([
-    { data: { activityStreamItemGroupId: 'g', activityStreamItemId: 'i' }, ids: ['g-2', 'g-1'] },
-    { data: { activityStreamItemTypeId: 'unknown', activityStreamItemId: 'i' }, ids: ['i'] },
-    { data: {}, ids: [] },
-  ])('shows $ids in the timeline', async ({ data, ids }) => {
-    await open(data as Record<string, string>);
-    expect(showTimeline).toHaveBeenCalledExactlyOnceWith(ids);
+  it('prefers the entries of its group', async () => {
+    const { data, item } = await startDemoStream();
+    const group = { ...data, activityStreamItems: [item('WeightNew'), item('InvoiceCredit')] };
+    const getActivities = vi.spyOn(TestBed.inject(ActivityStreamService), 'getActivities');
+    getActivities.mockResolvedValueOnce(group);
+    await open({
+      activityStreamItemGroupId: 'group',
+      activityStreamItemId: item('StatementNew').id,
+    });
+    expect(getActivities).toHaveBeenCalledWith(null, null, 'group');
+    await expect
+      .poll(cards)
+      .toEqual([expect.stringContaining('New weight'), expect.stringContaining('Credit note')]);
+  });
+
+  it('shows an empty page when it names no entry', async () => {
+    await startApp();
+    await open({});
+    await expect.element(page.getByText(/nothing to show/)).toBeVisible();
   });
 });

@@ -7,7 +7,8 @@ import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group'
 import type { PlanModel } from '#core/models/plans/plan-model';
 import type { ReferencedData } from '#core/models/referenced-data';
 import { ActivityStreamItemType } from '#core/models/type-identifiers/activity-stream-item-type';
-import { NOTIFICATION_DIALOGS } from './notification-dialogs';
+import { loadAppointmentProcessDialog } from '#features/plans/appointment-button/appointment-dialogs';
+import { loadMedicationAssignmentDetails } from '#features/plans/medication/medication-dialogs';
 
 type Payload = NonNullable<ReceivedNotification['data']>;
 
@@ -16,31 +17,26 @@ type Payload = NonNullable<ReceivedNotification['data']>;
 export class NotificationOpener {
   private readonly activityStreamService = inject(ActivityStreamService);
   private readonly dialogService = inject(DialogService);
-  private readonly dialogs = inject(NOTIFICATION_DIALOGS);
   private readonly medicationPlanService = inject(MedicationPlanService);
 
   async open({ data = {} }: ReceivedNotification): Promise<void> {
-    const { medicationAdministration, appointmentProcess } = this.dialogs;
     const type = data['activityStreamItemTypeId'];
-    if (type === ActivityStreamItemType.MedicationAssignmentReminder && medicationAdministration) {
-      await this.openMedicationReminder(data, medicationAdministration);
-    } else if (type === ActivityStreamItemType.MedicationPlanConcluded && appointmentProcess) {
+    if (type === ActivityStreamItemType.MedicationAssignmentReminder) {
+      await this.openMedicationReminder(data);
+    } else if (type === ActivityStreamItemType.MedicationPlanConcluded) {
       const plan = await this.findPlan(data['plan.Id']);
-      if (plan) this.dialogService.open(await appointmentProcess(), { plan });
+      if (plan) this.dialogService.open(await loadAppointmentProcessDialog(), { plan });
     } else {
       await this.openTimeline(data);
     }
   }
 
-  private async openMedicationReminder(
-    data: Payload,
-    loadDialog: Required<typeof this.dialogs>['medicationAdministration'],
-  ): Promise<void> {
+  private async openMedicationReminder(data: Payload): Promise<void> {
     const plan = await this.findPlan(data['assignment.PlanId']);
     const assignmentId = data['assignment.Id'];
     if (!plan || !assignmentId) return;
     const { assignments } = await this.loadMedicationPlans(plan);
-    this.dialogService.open(await loadDialog(), { assignmentId, assignments });
+    this.dialogService.open(await loadMedicationAssignmentDetails(), { assignmentId, assignments });
   }
 
   private async findPlan(planId: string | undefined): Promise<PlanModel | undefined> {
