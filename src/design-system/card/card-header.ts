@@ -5,7 +5,7 @@ import { AttentionColorClasses } from './attention-colors';
 
 /** The card clips what lies outside, so the focus ring lies inside. */
 const CLASSES =
-  'flex w-full items-center gap-4 p-4 text-start -outline-offset-4 transition-[filter] hover:brightness-98 focus-visible:rounded-xl sm:px-5 dark:hover:brightness-110';
+  'flex w-full items-center gap-4 p-4 text-start -outline-offset-4 transition-[filter] enabled:hover:brightness-98 focus-visible:rounded-xl sm:px-5 dark:enabled:hover:brightness-110';
 
 /** A card's header button. It draws its icons inline, since child components would slow down long lists. */
 @Component({
@@ -39,6 +39,7 @@ const CLASSES =
   `,
   host: {
     type: 'button',
+    '[disabled]': 'iconForwardHidden()',
     '[attr.class]': 'classes()',
   },
 })
@@ -50,6 +51,7 @@ export class KuiCardHeaderComponent {
   readonly iconLabel = input('');
   readonly topTitle = input('');
   readonly subTitle = input('');
+  /** A header without an arrow leads nowhere, so it is no tab stop either. */
   readonly iconForwardHidden = input(false, { transform: booleanAttribute });
 
   protected classes(): string {

@@ -68,3 +68,11 @@ it('tells its four buttons apart, and shows which one has the focus', async () =
   // The card cuts off what lies outside of it.
   expect(parseFloat(getComputedStyle(header.element()).outlineOffset)).toBeLessThan(0);
 });
+
+it('offers no header to press where it shows no arrow', async () => {
+  TestBed.configureTestingModule({ providers: [provideDesignSystemForTest()] });
+  const fixture = TestBed.createComponent(KuiCardComponent);
+  fixture.componentRef.setInput('iconForwardHidden', true);
+  fixture.detectChanges();
+  await expect.element(page.getByRole('button')).toBeDisabled();
+});

@@ -75,7 +75,7 @@ export class KuiCardComponent {
   readonly buttonLeftPressed = output();
   readonly buttonRightPressed = output();
 
-  private readonly footerContent = contentChild(KuiCardFooterContentDirective, {
+  protected readonly footerContent = contentChild(KuiCardFooterContentDirective, {
     descendants: false,
   });
 
