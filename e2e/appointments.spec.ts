@@ -74,7 +74,7 @@ test('a practice link opens the booking, where a taken time can be replaced', as
 
 test('a pet’s page shows today’s appointments', async ({ page }) => {
   await logIn(page);
-  await openPet(page, 'Mimi');
+  await openPet(page, 'Downland flock');
   await page.getByRole('button', { name: /^Appointments\s*1$/ }).click();
   await expect(cards(page)).toContainText('17:30');
   await expectAccessible(page);

@@ -31,7 +31,7 @@ test.describe('on a new device', () => {
     await page.reload();
     await page.getByRole('button', { name: /^Tasks\s*\d/ }).click();
     await expect(page.locator('kal-assignment-widget kui-card').first()).toBeVisible();
-    await expect(cards(page).filter({ hasText: 'Your turn' })).toContainText('in room 2');
+    await expect(cards(page).filter({ hasText: 'Your turn' })).toContainText('in room B2');
     await expect(cards(page).filter({ hasText: 'Digital waiting room' })).toContainText('Mimi');
     await expect(page.getByRole('dialog')).toHaveCount(0);
     await expectAccessible(page);

@@ -20,8 +20,8 @@ export function addDemoAppointments(world: World): void {
   anna({
     id: AppointmentId.today,
     startUtc: atTime(0, 17, 30),
-    patientId: PatientId.mimi,
-    reason: 'Sneezes since Sunday',
+    patientId: PatientId.sheep,
+    reason: 'Farm visit: two ewes are lame',
   });
   anna({ id: AppointmentId.tomorrow, startUtc: atTime(1, 9, 15), reason: 'Change of dressing' });
   anna({

@@ -102,7 +102,7 @@ export function addDemoMedicationPlans(world: World): void {
     doses: 15,
     skipped: 1,
     amount: 1,
-    given: 3,
+    given: 4,
   });
   addPlan(world, anna, painkiller);
 
@@ -116,7 +116,7 @@ export function addDemoMedicationPlans(world: World): void {
     doses: 14,
     skipped: 1,
     amount: 1,
-    given: 1,
+    given: 2,
   });
   addPlan(world, anna, antibiotic);
 

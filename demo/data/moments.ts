@@ -1,6 +1,6 @@
 import { ActivityStreamItemType as Type } from '#core/models/type-identifiers/activity-stream-item-type';
 import { MedicationSourceType } from '#core/models/type-identifiers/medication-source-type';
-import { daysFromNow, instant } from '../world/clock.ts';
+import { atTime, daysFromNow, instant } from '../world/clock.ts';
 import {
   AssignmentId,
   MedicationId,
@@ -21,33 +21,36 @@ const UNKNOWN_TYPE = numbered('ee', 1);
 
 /** Anna's timeline entries that are not derived from other demo records. */
 export function addDemoMoments(world: World): void {
-  const moment = (activityStreamItemTypeId: string, days: number, entry: Partial<TimelineEntry>) =>
-    world.timeline.add(anna, { activityStreamItemTypeId, createdUtc: daysFromNow(days), ...entry });
+  const moment = (
+    activityStreamItemTypeId: string,
+    createdUtc: string,
+    entry: Partial<TimelineEntry>,
+  ) => world.timeline.add(anna, { activityStreamItemTypeId, createdUtc, ...entry });
   const atPark = { veterinarianId: PracticeId.park };
   const bello = { ...atPark, patientId: PatientId.bello };
 
-  moment(Type.NewUserWelcome, -800, {});
-  moment(Type.NewVetLinked, -799, atPark);
-  moment(Type.NewPatientAddedFromVet, -799, bello);
-  moment(Type.NewBranchVetLinked, -420, { veterinarianId: PracticeId.harbour });
-  moment(Type.VeterinarianLinkRemoved, -330, { veterinarianId: PracticeId.meadow });
-  moment(Type.VeterinarianDeactivated, -150, { veterinarianId: PracticeId.inactive });
-  moment(Type.PatientWeightDataUpdatedByVet, -6, {
+  moment(Type.NewUserWelcome, atTime(-800, 19), {});
+  moment(Type.NewVetLinked, atTime(-799, 10), atPark);
+  moment(Type.NewPatientAddedFromVet, atTime(-799, 10), bello);
+  moment(Type.NewBranchVetLinked, atTime(-420, 11), { veterinarianId: PracticeId.harbour });
+  moment(Type.VeterinarianLinkRemoved, atTime(-330, 15), { veterinarianId: PracticeId.meadow });
+  moment(Type.VeterinarianDeactivated, atTime(-30, 9), { veterinarianId: PracticeId.inactive });
+  moment(Type.PatientWeightDataUpdatedByVet, daysFromNow(-6), {
     ...bello,
     attachedMessageId: world.timeline.attach({
       subject: 'Well done',
       body: 'Bello has lost a little weight again. Please go on like this.',
     }),
   });
-  moment(UNKNOWN_TYPE, -11, bello);
+  moment(UNKNOWN_TYPE, atTime(-11, 12), bello);
 
-  moment(Type.TreatmentPlanUpdated, -1.5, { ...bello, planId: PlanId.treatment });
-  moment(Type.TreatmentPlanStatusUpdated, -1.4, {
+  moment(Type.TreatmentPlanUpdated, atTime(-2, 16, 20), { ...bello, planId: PlanId.treatment });
+  moment(Type.TreatmentPlanStatusUpdated, atTime(-2, 11, 10), {
     ...bello,
     planId: PlanId.treatment,
     customDataJson: { entries: [{ assignmentId: AssignmentId.firstDressing }] },
   });
-  moment(Type.VaccinationPlanUpdated, -100, {
+  moment(Type.VaccinationPlanUpdated, atTime(-100, 14, 30), {
     ...bello,
     customDataJson: {
       entries: [
@@ -56,12 +59,15 @@ export function addDemoMoments(world: World): void {
       ],
     },
   });
-  moment(Type.VaccinationPlanStatusUpdated, -350, {
+  moment(Type.VaccinationPlanStatusUpdated, atTime(-351, 11, 5), {
     ...bello,
     customDataJson: { entries: [{ assignmentId: AssignmentId.rabiesDone }] },
   });
-  moment(Type.VaccinationPlanNeedsApproval, -101, { ...bello, planId: PlanId.vaccination });
-  moment(Type.MedicationReminderCheck, -1, {
+  moment(Type.VaccinationPlanNeedsApproval, atTime(-101, 9), {
+    ...bello,
+    planId: PlanId.vaccination,
+  });
+  moment(Type.MedicationReminderCheck, atTime(-1, 9, 1), {
     ...bello,
     medicationId: MedicationId.painkiller,
     medicationSourceId: world.medicationSources
@@ -69,11 +75,11 @@ export function addDemoMoments(world: World): void {
       .find(({ source }) => source.medicationSourceTypeId === MedicationSourceType.UsageInstruction)
       ?.source.id,
   });
-  moment(Type.MedicationCollectionReminder, -3, {
+  moment(Type.MedicationCollectionReminder, atTime(-2, 14), {
     ...bello,
     medicationId: MedicationId.antibiotic,
   });
-  moment(Type.InvoicePaymentSucceeded, -43, {
+  moment(Type.InvoicePaymentSucceeded, atTime(-43, 12), {
     ...atPark,
     invoiceId: world.invoices.of(anna).find(({ mostRecent }) => mostRecent.paymentWasReceivedByVet)
       ?.mostRecent.id,
@@ -95,7 +101,7 @@ function addVisit(world: World): void {
       activityStreamItemTypeId: Type.VeterinarianPagerMessage,
       createdUtc: minutesAgo(1),
       customDataJson: {
-        Room: '2',
+        Room: 'B2',
         Employee: 'Dr Emily Hart',
         Time: time.join(':'),
         Text: 'Please leave Mimi in her carrier until you are in the room.',

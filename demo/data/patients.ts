@@ -146,8 +146,13 @@ function addBello(patient: Patient): void {
 function addBellosDuplicates(
   addTo: (ownerId: string, id: string, draft: AnimalDraft) => Patient,
 ): void {
-  const known = { species: 'canine', breed: 'bordercollie', born: birthday(2019, 4, 1) };
-  const first = { name: 'Bello Whitfield', gender: 'dogmale', drawing: 'service-dog' };
+  const known = { species: 'canine', breed: 'bordercollie' };
+  const first = {
+    name: 'Bello Whitfield',
+    born: birthday(2019, 4, 1),
+    gender: 'dogmale',
+    drawing: 'service-dog',
+  };
   addTo(OwnerId.anna, PatientId.belloDuplicate, { ...known, ...first }).weights.push(
     weighing(18.1, -75),
   );

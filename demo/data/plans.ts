@@ -83,7 +83,7 @@ function addPlansForTheWound(world: World): void {
         ...treatment,
         id: AssignmentId.woundCheck,
         name: 'Check the wound',
-        dateUtc: atTime(-1, 10),
+        dateUtc: atTime(-1, 15),
       },
       {
         ...treatment,
@@ -202,11 +202,14 @@ function addPlansForTheEye(world: World): void {
     typeId: PlanType.TherapyPlan,
     assignments: [
       { ...bathe, dateUtc: atTime(-1, 19), handled: true },
-      ...[0, 1].flatMap((day) => [9, 19].map((hour) => ({ ...bathe, dateUtc: atTime(day, hour) }))),
+      ...[0, 1].flatMap((day) =>
+        [13, 19].map((hour) => ({ ...bathe, dateUtc: atTime(day, hour) })),
+      ),
     ],
   });
   addPlan(world, anna, {
     ...plan,
+    createdUtc: atTime(-2, 16, 5),
     name: 'Check-up of the eye',
     typeId: PlanType.TreatmentPlan,
     assignments: [

@@ -2,14 +2,15 @@ import type { InvoiceDto } from '#api/finances';
 import { ActivityStreamItemType as Type } from '#core/models/type-identifiers/activity-stream-item-type';
 import { PlanType } from '#core/models/type-identifiers/plan-type';
 import { referenceOf } from '../world/assignments.ts';
-import { daysFromNow, instant } from '../world/clock.ts';
+import { atTime, DAY, daysFromNow, instant } from '../world/clock.ts';
 import { addDemoMoments } from './moments.ts';
-import { ActivityStreamGroupId, PatientId } from '../world/identifiers.ts';
+import { ActivityStreamGroupId, AppointmentId, PatientId } from '../world/identifiers.ts';
 import type { Owner } from '../world/owner.ts';
 import type { TimelineEntry } from '../world/timeline.ts';
 import type { World } from '../world/world.ts';
 
-const DAY = 24 * 60 * 60 * 1000;
+/** The older weights were entered in one go, so the timeline has no entries for them. */
+const WEIGHTS_IN_TIMELINE = 3;
 
 /** Derives timeline entries from the other demo records. */
 export function addDemoTimeline(world: World): void {
@@ -28,19 +29,33 @@ export function addDemoTimeline(world: World): void {
 }
 
 /** Bello's entries from the day of his treatment share one notification group. */
-function groupOf({ patientId, createdUtc }: TimelineEntry): string | undefined {
-  const sameDay = createdUtc?.slice(0, 10) === daysFromNow(-2).slice(0, 10);
-  return sameDay && patientId === PatientId.bello ? ActivityStreamGroupId.treatment : undefined;
+function groupOf({ patientId, createdUtc = '' }: TimelineEntry): string | undefined {
+  const duringVisit = atTime(-2, 10) <= createdUtc && createdUtc <= atTime(-2, 11);
+  return duringVisit && patientId === PatientId.bello ? ActivityStreamGroupId.treatment : undefined;
 }
 
 const tellOfHealthRecords = (world: World, owner: Owner): TimelineEntry[] =>
   world.healthRecordPackages.of(owner).map(({ id, patientId, records: [record] }) => ({
-    createdUtc: record.lastDateTimeLocal,
+    // Without its Z the practice's time is read on this machine's clock, like all other demo times.
+    createdUtc: instant(Date.parse(record.lastDateTimeLocal.replace('Z', ''))),
     activityStreamItemTypeId: Type.HealthRecordNew,
     healthRecordPackageId: id,
     veterinarianId: record.veterinarianId,
     patientId,
   }));
+
+/** When the appointments were booked: those for Bello's paw only after he had cut it. */
+const bookingTimes = (): Readonly<Partial<Record<string, string>>> => ({
+  [AppointmentId.vaccination]: atTime(-27, 20, 15),
+  [AppointmentId.movedAway]: atTime(-16, 12, 35),
+  [AppointmentId.cancelled]: atTime(-13, 19, 5),
+  [AppointmentId.notMovable]: atTime(-10, 16, 40),
+  [AppointmentId.today]: atTime(-4, 18, 20),
+  [AppointmentId.past]: atTime(-2, 8, 10),
+  [AppointmentId.tomorrow]: atTime(-2, 10, 50),
+  [AppointmentId.treatment]: atTime(-2, 11, 5),
+  [AppointmentId.checkUp]: atTime(-3, 9, 45),
+});
 
 function tellOfAppointments(world: World, owner: Owner): TimelineEntry[] {
   return world.appointments.of(owner).flatMap((appointment) => {
@@ -52,15 +67,16 @@ function tellOfAppointments(world: World, owner: Owner): TimelineEntry[] {
       patientId,
       veterinarianId,
     });
-    const dayBefore = Date.parse(startUtc) - DAY;
-    const entries = [tell(Type.AppointmentNew, instant(Math.min(dayBefore, Date.now()) - 7 * DAY))];
     if (appointment.rescheduledFromUtc) {
-      entries.push(tell(Type.AppointmentRescheduled, daysFromNow(-1)));
+      return [tell(Type.AppointmentRescheduled, atTime(-1, 12, 25))];
     }
+    const booked = bookingTimes()[id] ?? atTime(-9, 17, 10);
+    const entries = [tell(Type.AppointmentNew, booked)];
     if (hasBeenCanceled && !appointment.rescheduledAppointmentId) {
-      entries.push(tell(Type.AppointmentCanceled, daysFromNow(-1)));
+      entries.push(tell(Type.AppointmentCanceled, atTime(-1, 12, 20)));
     }
-    if (!hasBeenCanceled && dayBefore < Date.now()) {
+    const dayBefore = Date.parse(startUtc) - DAY;
+    if (!hasBeenCanceled && Date.parse(booked) < dayBefore && dayBefore < Date.now()) {
       entries.push(tell(Type.AppointmentUpcoming, instant(dayBefore)));
     }
     return entries;
@@ -156,7 +172,7 @@ function tellOfPlans(world: World, owner: Owner): TimelineEntry[] {
 
 const tellOfWeights = (world: World, owner: Owner): TimelineEntry[] =>
   world.patients.of(owner).flatMap(({ id, weights }) =>
-    weights.map((weight) => ({
+    weights.slice(0, WEIGHTS_IN_TIMELINE).map((weight) => ({
       createdUtc: weight.timeStampUtc,
       activityStreamItemTypeId: Type.WeightNew,
       patientId: id,

@@ -2,7 +2,7 @@ import type { AssignmentDto } from '#api/assignment-records';
 import { ActivityStreamItemType } from '#core/models/type-identifiers/activity-stream-item-type';
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 import { groupsOf, referenceOf, reminderTime } from './assignments.ts';
-import { instant } from './clock.ts';
+import { DAY, instant } from './clock.ts';
 import type { TimelineItem } from './timeline.ts';
 import type { World } from './world.ts';
 
@@ -14,14 +14,20 @@ const REMINDER_TYPES: Readonly<Record<string, string>> = {
   [AssignmentType.Vaccination]: ActivityStreamItemType.VaccinationReminder,
 };
 
+/** Older reminders drop out of the stream, or past doses would crowd out everything else. */
+const KEPT_FOR = 28 * DAY;
+
 /**
  * The timeline entries for the reminders sent so far. They are computed from the current time, not stored.
  */
 export function remindersOf(world: World, owner: { readonly id: string }): TimelineItem[] {
-  const archived = new Map(world.plans.of(owner).map(({ id, archivedUtc }) => [id, archivedUtc]));
+  const plans = new Map(world.plans.of(owner).map((plan) => [plan.id, plan]));
   const isDue = (assignment: AssignmentDto) => {
-    const endUtc = archived.get(referenceOf(assignment, 'planId') ?? '');
-    return reminderTime(assignment) <= (endUtc ? Date.parse(endUtc) : Date.now());
+    const plan = plans.get(referenceOf(assignment, 'planId') ?? '');
+    const from = Math.max(Date.now() - KEPT_FOR, plan ? Date.parse(plan.createdUtc) : 0);
+    const until = plan?.archivedUtc ? Date.parse(plan.archivedUtc) : Date.now();
+    const time = reminderTime(assignment);
+    return from <= time && time <= until;
   };
   const due = world.assignments.of(owner).filter(isDue);
   return [

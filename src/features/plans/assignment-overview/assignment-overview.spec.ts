@@ -82,7 +82,7 @@ describe('tasks page', () => {
   it('records a therapy task only once the backend agrees, and drops one that was not done', async () => {
     await openPage('Mimi', 'Home care tasks');
     // The practice is three hours ahead of the device.
-    await expectCards(LIST, ['Task at 12:00', 'Task at 22:00']);
+    await expectCards(LIST, ['Task at 16:00', 'Task at 22:00']);
     await setFaults(refusalOf('/api/assignment/*'));
     await button('Mark as done').first().click();
     await button('Not done').click();

@@ -91,7 +91,7 @@ describe('health plan', () => {
     await button('Change times').click();
     const field = page.getByRole('textbox').first();
     await field.fill('10:00');
-    await field.fill('9:00');
+    await field.fill('13:00');
     await button('Save').click();
     await expect.element(dialog('Change times')).not.toBeInTheDocument();
   });
