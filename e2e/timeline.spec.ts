@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { confirm, next, pickTime } from './support/booking';
 import { expect, expectAccessible, logIn, test } from './support/test';
 
 const dialog = (page: Page) => page.getByRole('dialog').filter({ visible: true }).last();
@@ -111,4 +112,27 @@ test('a pet’s timeline runs to its birth, and leads to the booking', async ({ 
   const finished = cards(page).filter({ hasText: 'Home care tasks finished' });
   await finished.getByRole('button', { name: 'Book appointment' }).click();
   await expect(page.getByRole('textbox', { name: 'Reason for the visit' })).toBeVisible();
+});
+
+test('an owner moves an appointment and books a repeat prescription, from their cards', async ({
+  page,
+}) => {
+  await logIn(page);
+  const bookAt = async (time: string) => {
+    await next(page);
+    await pickTime(page, time);
+    await confirm(page);
+    await expect(dialog(page)).toContainText('Your appointment is booked');
+    await press(page, 'Close');
+  };
+
+  const moved = await findCard(page, 'Appointment rescheduled');
+  await moved.getByRole('button', { name: 'Reschedule', exact: true }).click();
+  await bookAt('09:45 AM');
+  await expect(cards(page).first()).toContainText(/rescheduled.*15:00.*New appointment.*09:45/);
+
+  const finished = await findCard(page, 'Medication finished');
+  await finished.getByRole('button', { name: 'Book appointment' }).click();
+  await bookAt('10:15 AM');
+  await expect(await findCard(page, 'Medication finished')).toContainText(/Appointment on.*10:15/);
 });
