@@ -133,6 +133,6 @@ test('an owner moves an appointment and books a repeat prescription, from their 
 
   const finished = await findCard(page, 'Medication finished');
   await finished.getByRole('button', { name: 'Book appointment' }).click();
-  await bookAt('10:15 AM');
-  await expect(await findCard(page, 'Medication finished')).toContainText(/Appointment on.*10:15/);
+  await bookAt('05:15 PM');
+  await expect(await findCard(page, 'Medication finished')).toContainText(/Appointment on.*17:15/);
 });
