@@ -29,7 +29,7 @@ export class AssignmentEditor {
       const updates = tasks.map(({ id }) => ({ assignmentId: id, ...leadTimeUpdate(settings) }));
       await this.planService.updateAssignmentsInPlan(planId, updates);
       for (const task of tasks) task.customUserReminderTimeSettings = settings;
-      this.publish(tasks[0]);
+      this.publish(tasks);
     });
   }
 
@@ -42,7 +42,7 @@ export class AssignmentEditor {
         groups.map(({ id }) => ({ assignmentGroupId: id, ...leadTimeUpdate(settings) })),
       );
       for (const group of groups) group.updateCustomUserReminderTimeSettings(settings);
-      this.publish(groups[0].getFirstAssignment());
+      this.publish(groups.flatMap(({ assignments }) => assignments));
     });
   }
 
@@ -85,7 +85,7 @@ export class AssignmentEditor {
       })),
     );
     for (const { task, date } of moves) task.customUserDate = date;
-    this.publish(moves[0].task);
+    this.publish(moves.map(({ task }) => task));
   }
 
   private async askForLeadTime(
@@ -104,9 +104,9 @@ export class AssignmentEditor {
     );
   }
 
-  private publish(firstChanged: AssignmentModel): void {
-    this.afterSave(firstChanged);
-    this.revision.bump();
+  private publish(changed: readonly AssignmentModel[]): void {
+    this.afterSave(changed[0]);
+    this.revision.bump(changed);
   }
 }
 

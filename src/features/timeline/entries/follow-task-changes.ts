@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { merge } from 'rxjs';
+import { map, merge } from 'rxjs';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import {
@@ -13,12 +13,13 @@ import { AssignmentRevision } from '#features/plans/assignment-changes/tracked';
 export function followTaskChanges(tasks: () => readonly AssignmentModel[]): void {
   const events = inject(ApplicationStateService);
   const revision = inject(AssignmentRevision);
-  merge(
+  const announced = merge(
     events.getObservableEvent(AssignmentChangedEvent),
     events.getObservableEvent(MedicationAssignmentChangedEvent),
-  )
+  ).pipe(map(({ eventArgs }) => eventArgs.assignment));
+  merge(announced, revision.editedTasks$)
     .pipe(takeUntilDestroyed())
-    .subscribe(({ eventArgs: { assignment: changed } }) => {
+    .subscribe((changed) => {
       for (const task of tasks().filter(({ id }) => id === changed.id)) {
         task.handled = changed.handled;
         task.performedDate = changed.performedDate;

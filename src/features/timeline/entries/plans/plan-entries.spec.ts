@@ -62,6 +62,26 @@ describe('plan entries', () => {
       expect(card.text()).not.toContain('Mark as done');
     });
 
+    it('follow a new time that is set for all tasks in the dialog of their plan', async () => {
+      const { data, item, show } = await startDemoStream();
+      const newPlan = item('TherapyPlanNew', {
+        veterinarianId: item('NewVetLinked').veterinarianId,
+      });
+      const { assignments } = data.referencedPlans[newPlan.planId ?? ''];
+      const last = assignments.findLast(({ name }) => name === 'Change the dressing');
+      const assignmentId = last?.id ?? '';
+      Object.assign(data.referencedAssignments, { [assignmentId]: last });
+      const card = show({ ...item('TherapyReminder'), assignmentId });
+      const before = card.text();
+
+      await show(newPlan).press();
+      await page.getByRole('button', { name: 'Change times' }).click();
+      await page.getByRole('textbox', { name: 'Change the dressing' }).fill('10:17');
+      await page.getByRole('button', { name: 'Save' }).click();
+      await expect.poll(() => card.text()).toMatch(/:17 ¦ Change the dressing/);
+      expect(before).toMatch(/:00 ¦ Change the dressing/);
+    });
+
     it('record it also without its plan, once the backend has agreed, on all its cards', async () => {
       const [card, other] = await showOpenTask('2020-01-15T08:00:00.000Z', { hasPlan: false });
       const announced = vi.fn();

@@ -6,7 +6,13 @@ import { tracked } from '#features/plans/assignment-changes/tracked';
 import { loadVaccinationGroupDetailDialog } from '#features/plans/load-dialogs';
 import { vaccinationNames } from '#features/plans/vaccinations/vaccination-names';
 import type { TimelineCard } from '../../entry-card/timeline-card';
-import { lookUp, required, TimelineEntryBase } from '../timeline-entry-base';
+import { followTaskChanges } from '../follow-task-changes';
+import {
+  lookUp,
+  required,
+  TimelineEntryBase,
+  type TimelineEntryContext,
+} from '../timeline-entry-base';
 
 /** Vaccinations have come due. The card offers to book their appointment, or shows it. */
 export class VaccinationReminderTimelineEntry extends TimelineEntryBase {
@@ -20,6 +26,11 @@ export class VaccinationReminderTimelineEntry extends TimelineEntryBase {
     ...this.referenceLists,
   });
   private readonly currentGroup = tracked(() => this.group);
+
+  constructor(context: TimelineEntryContext) {
+    super(context);
+    followTaskChanges(() => this.group.assignments);
+  }
 
   cards(): TimelineCard[] {
     const { patient, veterinarian } = this;
