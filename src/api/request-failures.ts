@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 
-export const hasStatus = (error: unknown, ...statuses: number[]): error is HttpErrorResponse =>
+const hasStatus = (error: unknown, ...statuses: number[]): error is HttpErrorResponse =>
   error instanceof HttpErrorResponse && statuses.includes(error.status);
 
 /** The backend could not be reached (status 0), or has failed. */
@@ -8,3 +8,10 @@ export const isConnectionFailure = (error: unknown) => hasStatus(error, 0, 500);
 
 /** The backend no longer accepts the session. */
 export const isSessionFailure = (error: unknown) => hasStatus(error, 401, 403);
+
+/** The app has reacted to this failure already, with the error dialog or with a logout. */
+export const isHandledByInterceptor = (error: unknown) =>
+  isConnectionFailure(error) || isSessionFailure(error);
+
+/** Somebody else has booked or reserved the slot meanwhile. */
+export const isSlotTakenFailure = (error: unknown) => hasStatus(error, 409);

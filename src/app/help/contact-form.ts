@@ -15,6 +15,7 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { FormHelperService } from '#shared/form-helper/form-helper-service';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { SaveState } from '#shared/save-state/save-state';
+import { requiredTextControl } from '#shared/text-controls/text-controls';
 
 /** A message to the makers of the application. */
 @Component({
@@ -37,14 +38,7 @@ export class ContactFormComponent {
 
   protected readonly formGroup = new FormGroup({
     reason: new FormControl<SelectItem | null>(null, AppValidators.required()),
-    text: new FormControl('', {
-      nonNullable: true,
-      validators: [
-        AppValidators.required(),
-        AppValidators.maxLength(4000),
-        AppValidators.minLength(20),
-      ],
-    }),
+    text: requiredTextControl(AppValidators.maxLength(4000), AppValidators.minLength(20)),
     sendDeviceInfo: new FormControl(true, { nonNullable: true }),
     sendCopy: new FormControl(true, { nonNullable: true }),
   });

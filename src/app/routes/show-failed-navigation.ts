@@ -2,14 +2,12 @@ import { Location } from '@angular/common';
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { type NavigationError, RedirectCommand, Router } from '@angular/router';
+import { isHandledByInterceptor } from '#api/request-failures';
 import { LoggingService } from '#base/logging-service';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { LanguageService } from '#i18n/language-service';
 import { FailureNotice } from '../error-page/failure-notice';
 import { reportFailedStart } from '../report-failed-start';
-
-/** The interceptors handle these statuses themselves, with the error dialog or a logout. */
-const ANSWERED = [0, 401, 403, 500];
 
 /**
  * Shows that a page could not be opened. After a failed request or a lost connection the current page stays;
@@ -23,7 +21,7 @@ export function showFailedNavigation({ error, url }: NavigationError): RedirectC
   const isRequest = error instanceof HttpErrorResponse;
   const isReplacementMissing = url.startsWith(`/${AppRoutePaths.LoadingFailed}`);
   if (failureNotice.isPageInView() && (isRequest || isReplacementMissing || !navigator.onLine)) {
-    if (!isRequest || !ANSWERED.includes(error.status)) failureNotice.show();
+    if (!isHandledByInterceptor(error)) failureNotice.show();
     return undefined;
   }
   if (isReplacementMissing) {

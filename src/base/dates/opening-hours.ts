@@ -1,3 +1,4 @@
+import { DAY_MS } from './durations';
 import { toWallClock } from './time-zone';
 import { UtcDateConverter } from './utc-date-converter';
 
@@ -9,8 +10,6 @@ export interface BusinessHours {
   readonly endLocal: string;
 }
 
-const DAY = 86_400_000;
-
 /** Whether a practice is open at this moment, by the clock and calendar of its own time zone. */
 export function isOpenNow(businessHours: readonly BusinessHours[], zone?: string | null): boolean {
   const now = Date.now();
@@ -18,7 +17,7 @@ export function isOpenNow(businessHours: readonly BusinessHours[], zone?: string
     ? toWallClock(now, zone)
     : Number(UtcDateConverter.convertLocalDate2UTC(new Date(now)));
   const weekDay = new Date(clock).getUTCDay();
-  const timeOfDay = clock % DAY;
+  const timeOfDay = clock % DAY_MS;
   return businessHours.some(
     ({ day, startLocal, endLocal }) =>
       day === weekDay && timeOfDay > toTimeOfDay(startLocal) && timeOfDay < toTimeOfDay(endLocal),

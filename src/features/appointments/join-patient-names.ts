@@ -1,7 +1,7 @@
 /** For example "Bello | Minka". */
 export function joinPatientNames(
   patients: readonly { readonly name?: string | null }[],
-  separator = '|',
+  separator = ' | ',
 ): string {
-  return patients.map(({ name }) => name).join(` ${separator} `);
+  return patients.map(({ name }) => name).join(separator);
 }

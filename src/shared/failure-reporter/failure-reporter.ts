@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { isConnectionFailure, isSessionFailure } from '#api/request-failures';
+import { isHandledByInterceptor } from '#api/request-failures';
 import { LoggingService } from '#base/logging-service';
 import { ERROR_DIALOG } from '#core/contracts/dialog-components';
 import { DialogService } from '#core/contracts/dialog-service';
@@ -14,7 +14,7 @@ export function failureReporter(): (error: unknown) => void {
   const log = inject(LoggingService);
 
   return (error) => {
-    if (isConnectionFailure(error) || isSessionFailure(error)) return;
+    if (isHandledByInterceptor(error)) return;
     loadErrorDialog()
       .then((dialog) => dialogService.open(dialog))
       .catch((reason: unknown) => log.warn('no error dialog', reason));

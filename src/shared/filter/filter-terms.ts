@@ -47,6 +47,16 @@ export function buildDistinctFilterTerms<T, V>(
   });
 }
 
+/** A group with a term for each distinct value. A term shows its value, unless `show` maps it. */
+export function distinctFilterGroup<T, V>(
+  title: string,
+  items: readonly T[],
+  projection: (item: T) => V,
+  show: (value: NonNullable<V>) => unknown = (value) => value,
+): FilterTermGroup<T> {
+  return new FilterTermGroup(title, buildDistinctFilterTerms(items, projection, show));
+}
+
 /** The elements that are in only one of the two lists, those of `a` first. */
 export function symmetricDifferenceBy<T>(
   a: readonly T[],

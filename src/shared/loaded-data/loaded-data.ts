@@ -7,6 +7,7 @@ import {
   signal,
   untracked,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { defer, type Observable, type Subscription, throwIfEmpty } from 'rxjs';
 import { LoggingService } from '#base/logging-service';
 
@@ -54,6 +55,18 @@ export class LoadedData<T, Key = string> implements LoadState {
       untracked(() => void this.reload());
     });
     this.destroyRef.onDestroy(() => this.request?.unsubscribe());
+  }
+
+  /** Calls `reload` whenever the stream emits, for as long as the screen lives. */
+  reloadOn(changes: Observable<unknown>): this {
+    changes.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => void this.reload());
+    return this;
+  }
+
+  /** Calls `invalidate` whenever the stream emits, for as long as the screen lives. */
+  invalidateOn(changes: Observable<unknown>): this {
+    changes.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => this.invalidate());
+    return this;
   }
 
   /** Reloads a value that is known to be outdated: it stays until the response, but a failure drops it. */

@@ -1,4 +1,5 @@
 import type { PlanDto } from '#api/plan';
+import { HOUR_MS, MINUTE_MS } from '#base/dates/durations';
 import { PlanModel } from '../plans/plan-model';
 import type { ReferenceLists } from '../referenced-data';
 import { AssignmentType } from '../type-identifiers/assignment-type';
@@ -8,7 +9,6 @@ import { AssignmentList, splitAssignmentListItemsByDate } from './assignment-lis
 const PLANS = 500;
 const TASKS_PER_PLAN = 20;
 const RUNS = 51;
-const HOUR = 3_600_000;
 
 const range = <T>(length: number, make: (index: number) => T) =>
   Array.from({ length }, (_, index) => make(index));
@@ -34,12 +34,12 @@ function makePlan(plan: number): PlanDto {
     { typeIdentifier: `${owner}VeterinarianDetails`, veterinarianId: `practice-${plan % 5}` },
   ];
   const assignments = range(TASKS_PER_PLAN, (task) => {
-    const time = Date.now() + (task - TASKS_PER_PLAN / 2) * 12 * HOUR + plan * 60_000;
+    const time = Date.now() + (task - TASKS_PER_PLAN / 2) * 12 * HOUR_MS + plan * MINUTE_MS;
     return {
       id: `${plan}-${task}`,
       typeId: taskType,
       dateUtc: new Date(time).toISOString(),
-      performedDateUtc: task % 3 ? null : new Date(time + HOUR).toISOString(),
+      performedDateUtc: task % 3 ? null : new Date(time + HOUR_MS).toISOString(),
       handled: task % 3 === 0,
       reminderTimeSettings: { days: 2 },
       additionalDetails: [

@@ -1,14 +1,13 @@
 import type { ReminderLeadTime, ReminderTimeSettingsDto } from '#api/assignment-records';
 import { addToDate } from '#base/dates/calendar';
 import { DateTime } from '#base/dates/date-time';
+import { HOUR_MS, MINUTE_MS } from '#base/dates/durations';
 
 /** How long before a task its reminder comes. Settings that the backend has stored have an `id` as well. */
 export type ReminderTimeSettings = ReminderLeadTime & Partial<Pick<ReminderTimeSettingsDto, 'id'>>;
 
 const REMINDER_UNITS = ['minutes', 'hours', 'days', 'weeks', 'months', 'years'] as const;
 export type ReminderTimeUnit = (typeof REMINDER_UNITS)[number];
-
-const MINUTE = 60_000;
 
 /** The unit in effect: the smallest one that is not zero. */
 export function reminderTimeUnitOf(settings: ReminderTimeSettings | null): ReminderTimeUnit {
@@ -22,9 +21,9 @@ export function reminderTimeUnitOf(settings: ReminderTimeSettings | null): Remin
 export function subtractLeadTime(date: Date, value: number, unit: ReminderTimeUnit): Date {
   switch (unit) {
     case 'minutes':
-      return new Date(date.getTime() - value * MINUTE);
+      return new Date(date.getTime() - value * MINUTE_MS);
     case 'hours':
-      return new Date(date.getTime() - value * 60 * MINUTE);
+      return new Date(date.getTime() - value * HOUR_MS);
     case 'days':
       return addToDate(date, 'day', -value);
     case 'weeks':

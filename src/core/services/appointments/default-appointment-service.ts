@@ -1,4 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { defer, firstValueFrom, map, type Observable, of } from 'rxjs';
 import { AppointmentBackendService } from '#api/appointment';
@@ -12,7 +11,9 @@ import type {
   AppointmentReservationModel,
   AppointmentReservationRequestModel,
 } from '#api/appointment-records';
+import { isHandledByInterceptor, isSlotTakenFailure } from '#api/request-failures';
 import type { VeterinarianDto } from '#api/veterinarian';
+import { HOUR_MS } from '#base/dates/durations';
 import { mapByKey } from '#base/lists';
 import { LoggingService } from '#base/logging-service';
 import { notNull } from '#base/presence';
@@ -37,15 +38,8 @@ import type { PatientModel } from '../../models/patients/patient-model';
 import { BackendSession } from '../backend-session';
 import { findUsableSlotGroups, toChangeRequest } from './booking';
 
-const HOUR = 3_600_000;
 /** How long a successful change waits for the changed appointments to load before its event is raised. */
 const READING_MILLISECONDS = 10_000;
-const SLOT_TAKEN = 409;
-/** Statuses that are handled elsewhere, by an error dialog or by a logout. */
-const HANDLED_ELSEWHERE = [0, 401, 403, 500];
-
-const hasStatus = (error: unknown, ...statuses: number[]) =>
-  error instanceof HttpErrorResponse && statuses.includes(error.status);
 
 @Injectable()
 export class DefaultAppointmentService extends AppointmentService {
@@ -189,7 +183,7 @@ export class DefaultAppointmentService extends AppointmentService {
     return this.calenderService.exportICal(titleParts.join('_'), {
       summary: titleParts.join(' - '),
       start,
-      end: new Date(start.getTime() + HOUR),
+      end: new Date(start.getTime() + HOUR_MS),
       description: appointment.reason ?? '',
       location: `${veterinarian.clinicName}, ${streetHouseNumber}, ${postalCode} ${city}`,
     });
@@ -202,7 +196,7 @@ export class DefaultAppointmentService extends AppointmentService {
         const change = toChangeRequest(request, group);
         return await this.executeChange(change, request.appointmentLinkageModels);
       } catch (error) {
-        if (!hasStatus(error, SLOT_TAKEN)) throw error;
+        if (!isSlotTakenFailure(error)) throw error;
       }
     }
     throw new AppointmentSlotUnavailableError();
@@ -234,7 +228,7 @@ export class DefaultAppointmentService extends AppointmentService {
 
   private async tellOwnerOfFailure(error: unknown): Promise<void> {
     this.log.error('appointment not cancelled', error);
-    if (!hasStatus(error, ...HANDLED_ELSEWHERE)) {
+    if (!isHandledByInterceptor(error)) {
       this.dialogService.open(await this.loadErrorDialog());
     }
   }

@@ -1,6 +1,6 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
+import { isSessionFailure } from '#api/request-failures';
 import { LoggingService } from '#base/logging-service';
 import { LoadingService } from '#core/contracts/loading-service';
 import { LoginService } from '#core/contracts/login-service';
@@ -32,9 +32,6 @@ const LANDING_PAGES = new Map<string | null, string>([
   ],
   [EmailLinkAction.DeleteAccount, signInPage(AccountRoutePaths.DeleteAccount)],
 ]);
-
-const UNAUTHORIZED = 401;
-const FORBIDDEN = 403;
 
 /**
  * The entry route of all e-mail links. It ends the session if the link belongs to another owner, and
@@ -88,9 +85,7 @@ export class EmailLinkRouteComponent {
   private async showFailure(error: unknown): Promise<void> {
     this.log.error('link not dispatched', error);
     // The session has ended, and the logout that follows leaves the page by itself.
-    const isLogout =
-      error instanceof HttpErrorResponse && [UNAUTHORIZED, FORBIDDEN].includes(error.status);
-    if (isLogout) return;
+    if (isSessionFailure(error)) return;
     await this.router.navigate(['/', AppRoutePaths.LoadingFailed], { skipLocationChange: true });
   }
 }

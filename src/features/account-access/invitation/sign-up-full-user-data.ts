@@ -29,6 +29,7 @@ import {
 } from '#features/account/owner-dialogs';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { textControl } from '#shared/text-controls/text-controls';
 
 /** Everything that completes an account which a practice has prepared. */
 export interface FullUserData {
@@ -71,7 +72,7 @@ export class SignUpFullUserDataComponent implements OnInit {
 
   protected readonly form = new FormGroup({
     email: new FormControl({ value: '', disabled: true }, { nonNullable: true }),
-    password: new FormControl('', { nonNullable: true }),
+    password: textControl(),
   });
   private readonly password = toSignal(this.form.controls.password.valueChanges);
 

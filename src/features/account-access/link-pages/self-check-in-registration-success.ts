@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { escapeMarkup } from '#base/escape-markup';
+import { boldParameter } from '#base/bold-parameter';
 import { LoggingService } from '#base/logging-service';
 import { AccountService } from '#core/contracts/account-service';
 import { LoginService } from '#core/contracts/login-service';
@@ -72,14 +72,14 @@ export class SelfCheckInRegistrationSuccessComponent {
       this.clinicName() &&
       this.languageService.translate(
         'kalmio.ui.account.self-check-in-registration-process.success.subheadline-registration',
-        nameParameter(`<strong>${escapeMarkup(this.clinicName())}</strong>`),
+        [boldParameter('VETERINARIAN_CLINIC_NAME', this.clinicName())],
       ),
   );
   protected readonly errorMessage = computed(() =>
     this.clinicName()
       ? this.languageService.translate(
           'kalmio.ui.account.self-check-in-registration-process.success.self-check-in-error-message',
-          nameParameter(this.clinicName()),
+          [{ name: 'VETERINARIAN_CLINIC_NAME', text: this.clinicName() }],
         )
       : this.languageService.translate(
           'kalmio.ui.account.appointment-registration-process.error-message.self-check-in-failed',
@@ -111,5 +111,3 @@ export class SelfCheckInRegistrationSuccessComponent {
     }
   }
 }
-
-const nameParameter = (text: string) => [{ name: 'VETERINARIAN_CLINIC_NAME', text }];

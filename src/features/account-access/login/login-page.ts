@@ -9,7 +9,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { Router } from '@angular/router';
 import { catchError, of } from 'rxjs';
 import type { LoginResponseModel } from '#api/account';
@@ -31,6 +31,7 @@ import { KuiTextComponent } from '#design-system/text/text';
 import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { SaveState } from '#shared/save-state/save-state';
+import { requiredTextControl } from '#shared/text-controls/text-controls';
 import type { AlertMessage } from '../alert-message';
 import { openDestination } from '../open-destination';
 import { TermsLinksComponent } from '../terms-of-use/terms-links';
@@ -63,11 +64,8 @@ export class LoginPageComponent {
   readonly destinationUrl = input<string>();
 
   protected readonly loginForm = new FormGroup({
-    email: new FormControl('', {
-      nonNullable: true,
-      validators: [AppValidators.required(), AppValidators.email()],
-    }),
-    password: new FormControl('', { nonNullable: true, validators: [AppValidators.required()] }),
+    email: requiredTextControl(AppValidators.email()),
+    password: requiredTextControl(),
   });
   private readonly form = viewChild.required<ElementRef<HTMLFormElement>>('form');
 

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { escapeMarkup } from '#base/escape-markup';
+import { boldParameter } from '#base/bold-parameter';
 import { AccountService } from '#core/contracts/account-service';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { KuiAlertComponent } from '#design-system/alert/alert';
@@ -63,7 +63,7 @@ export class SignUpEmailConfirmationComponent {
   protected readonly text = computed(() =>
     this.languageService.translate(
       'kalmio.ui.account.registration-email-confirmation-pending.text',
-      [{ name: 'useremail', text: `<strong>${escapeMarkup(this.email())}</strong>` }],
+      [boldParameter('useremail', this.email())],
     ),
   );
   protected readonly resending = new SaveState({ overlay: false });

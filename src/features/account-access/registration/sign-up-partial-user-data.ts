@@ -18,6 +18,7 @@ import { KuiTextComponent } from '#design-system/text/text';
 import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { FormHelperService } from '#shared/form-helper/form-helper-service';
+import { requiredTextControl, textControl } from '#shared/text-controls/text-controls';
 
 /** What a newcomer enters in the first step. */
 export interface PartialUserData {
@@ -29,9 +30,6 @@ export interface PartialUserData {
   /** The UTC midnight of the calendar day. */
   readonly dateOfBirth: string | null;
 }
-
-const requiredText = () =>
-  new FormControl('', { nonNullable: true, validators: AppValidators.required() });
 
 /** The first step of a registration. The page's messages show next to the fields that they are about. */
 @Component({
@@ -58,14 +56,11 @@ export class SignUpPartialUserDataComponent implements OnInit {
   readonly localizations = input.required<readonly LocalizationDto[]>();
 
   protected readonly form = new FormGroup({
-    firstName: requiredText(),
-    lastName: requiredText(),
+    firstName: requiredTextControl(),
+    lastName: requiredTextControl(),
     dateOfBirth: new FormControl<Date | null>(null, AppValidators.date()),
-    email: new FormControl('', {
-      nonNullable: true,
-      validators: [AppValidators.required(), AppValidators.email()],
-    }),
-    password: new FormControl('', { nonNullable: true }),
+    email: requiredTextControl(AppValidators.email()),
+    password: textControl(),
     culture: new FormControl<SelectItem | null>(null, AppValidators.required()),
   });
 

@@ -1,6 +1,6 @@
 import { Component, computed, effect, inject, input, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { Router } from '@angular/router';
 import { AccountService } from '#core/contracts/account-service';
 import { CommonService } from '#core/contracts/common-service';
@@ -15,6 +15,7 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { SaveState } from '#shared/save-state/save-state';
+import { textControl } from '#shared/text-controls/text-controls';
 import { WaitingPageComponent } from '../waiting-page/waiting-page';
 
 /** The page that a password-reset link opens. */
@@ -41,7 +42,7 @@ export class SetNewPasswordPageComponent {
   readonly emailLink = input('');
 
   protected readonly rules = new LoadedData(() => this.commonService.onPasswordRules());
-  protected readonly form = new FormGroup({ password: new FormControl('', { nonNullable: true }) });
+  protected readonly form = new FormGroup({ password: textControl() });
   private readonly formStatus = toSignal(this.form.statusChanges);
   protected readonly isFormValid = computed(() => this.formStatus() === 'VALID');
 

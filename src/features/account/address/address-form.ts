@@ -11,6 +11,7 @@ import { KuiKeyboardInsetDirective } from '#design-system/page/keyboard-inset';
 import { KuiSelectComponent } from '#design-system/select/select';
 import type { SelectItem } from '#design-system/select/select-value';
 import { FormHelperService } from '#shared/form-helper/form-helper-service';
+import { requiredTextControl, textControl } from '#shared/text-controls/text-controls';
 
 /** What the template of the address forms uses. */
 export const ADDRESS_FORM_IMPORTS = [
@@ -19,10 +20,6 @@ export const ADDRESS_FORM_IMPORTS = [
   KuiSelectComponent,
   ReactiveFormsModule,
 ] as const;
-
-const text = () => new FormControl('', { nonNullable: true });
-const requiredText = () =>
-  new FormControl('', { nonNullable: true, validators: AppValidators.required() });
 
 /** A postal address; the kind of its owner decides about the lines above the street. */
 @Directive()
@@ -33,13 +30,13 @@ export abstract class AddressForm {
   readonly countries = input<readonly CountryDto[] | null>();
 
   protected readonly form = new FormGroup({
-    recipient1: text(),
-    recipient2: text(),
-    recipient3: text(),
-    streetHouseNumber: requiredText(),
-    postalCode: requiredText(),
-    city: requiredText(),
-    state: text(),
+    recipient1: textControl(),
+    recipient2: textControl(),
+    recipient3: textControl(),
+    streetHouseNumber: requiredTextControl(),
+    postalCode: requiredTextControl(),
+    city: requiredTextControl(),
+    state: textControl(),
     countryId: new FormControl<SelectItem | null>(null, AppValidators.required()),
   });
 

@@ -18,6 +18,7 @@ import { KuiSelectComponent } from '#design-system/select/select';
 import type { SelectItem } from '#design-system/select/select-value';
 import { FormHelperService } from '#shared/form-helper/form-helper-service';
 import { LoadingFailedComponent } from '#shared/loaded-data/loading-failed';
+import { textControl } from '#shared/text-controls/text-controls';
 
 /** What the form holds of a profile. */
 export type UserCoreDataUpdateModel = Omit<UserUpdateModel, 'darkTheme'>;
@@ -27,7 +28,6 @@ const CONSTRAINTS: FormConfig = {
   dateOfBirth: { isRequired: false, validators: [AppValidators.date()] },
 };
 
-const text = () => new FormControl('', { nonNullable: true });
 const choice = () => new FormControl<SelectItem | null>(null);
 
 /** Who the owner is, and how to reach the owner. */
@@ -55,14 +55,14 @@ export class UserCoreDataFormComponent implements OnInit {
 
   protected readonly form = new FormGroup({
     salutation: choice(),
-    title: text(),
-    firstName: text(),
-    lastName: text(),
+    title: textControl(),
+    firstName: textControl(),
+    lastName: textControl(),
     dateOfBirth: new FormControl<Date | null>(null),
-    phoneNumber: text(),
-    mobileNumber: text(),
-    faxNumber: text(),
-    website: text(),
+    phoneNumber: textControl(),
+    mobileNumber: textControl(),
+    faxNumber: textControl(),
+    website: textControl(),
     culture: choice(),
   });
 

@@ -28,6 +28,7 @@ import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { UserAddressDataShowComponent } from '../address/user-address-data-show';
 import { UserCoreDataShowComponent } from '../core-data/user-core-data-show';
+import { loadUserCoreDataEditDialog, loadUserEditAddressDialog } from '../owner-dialogs';
 
 /** The data that a practice receives with a booking or a check-in, to check and to complete. */
 @Component({
@@ -112,19 +113,11 @@ export class BaseProcessDataOverviewComponent implements OnInit {
   }
 
   protected editUser(): void {
-    void this.openDialog(() =>
-      import('../core-data/user-core-data-edit-dialog').then(
-        (file) => file.UserCoreDataEditDialogComponent,
-      ),
-    );
+    void this.openDialog(loadUserCoreDataEditDialog);
   }
 
   protected async editAddress(): Promise<void> {
-    const dialog = await this.openDialog(() =>
-      import('../address/user-edit-address-dialog').then(
-        (file) => file.UserEditAddressDialogComponent,
-      ),
-    );
+    const dialog = await this.openDialog(loadUserEditAddressDialog);
     dialog?.events.addressSaved.subscribe((address) => this.currentAddress.set(address));
   }
 

@@ -8,7 +8,7 @@ import { AssignmentComponent } from '#features/plans/assignment-card/assignment'
 import {
   loadHealthPlanAssignmentDetailDialog,
   loadVaccinationGroupDetailDialog,
-} from '#features/plans/load-dialogs';
+} from '#features/plans/plan-dialogs';
 import { VaccinationGroupCardComponent } from '#features/plans/vaccinations/group-card/vaccination-group-card';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 

@@ -1,5 +1,4 @@
 import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { firstValueFrom } from 'rxjs';
 import type { AppointmentModel } from '#api/appointment-records';
 import type { VeterinarianDto } from '#api/veterinarian';
@@ -21,7 +20,7 @@ import { FilterVeterinarianSelectTileGroupComponent } from '#features/pets/tile-
 import { loadAppointmentProcessDialog } from '#features/plans/appointment-button/appointment-dialogs';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { FilterDialogComponent } from '#shared/filter/filter-dialog';
-import { buildDistinctFilterTerms, FilterTermGroup } from '#shared/filter/filter-terms';
+import { distinctFilterGroup } from '#shared/filter/filter-terms';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { AppointmentCardComponent } from '../card/appointment-card';
@@ -62,21 +61,17 @@ export class AppointmentPageComponent {
 
   protected readonly $allAppointments = computed(() => this.overview.value()?.appointments ?? []);
   protected readonly $filterTermGroups = computed(() => ({
-    veterinarian: new FilterTermGroup(
+    veterinarian: distinctFilterGroup(
       'kalmio.ui.dashboard.appointment.appointment-filter-modal.headline-veterinarians',
-      buildDistinctFilterTerms(
-        this.$allAppointments(),
-        ({ veterinarianId }) => veterinarianId,
-        (id) => this.getVeterinarian(id),
-      ),
+      this.$allAppointments(),
+      ({ veterinarianId }) => veterinarianId,
+      (id) => this.getVeterinarian(id),
     ),
-    patient: new FilterTermGroup(
+    patient: distinctFilterGroup(
       'kalmio.ui.dashboard.appointment.appointment-filter-modal.headline-patients',
-      buildDistinctFilterTerms(
-        this.$allAppointments(),
-        ({ patientId }) => patientId,
-        (id) => this.getPatient(id),
-      ),
+      this.$allAppointments(),
+      ({ patientId }) => patientId,
+      (id) => this.getPatient(id),
     ),
   }));
   protected readonly $filteredAppointments = signal<readonly AppointmentModel[]>([]);
@@ -85,10 +80,9 @@ export class AppointmentPageComponent {
   protected readonly $activeTab = signal<number>(AppointmentOverviewTab.today);
 
   constructor() {
-    inject(ApplicationStateService)
-      .getObservableEvent(AppointmentChangedEvent)
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.overview.invalidate());
+    this.overview.invalidateOn(
+      inject(ApplicationStateService).getObservableEvent(AppointmentChangedEvent),
+    );
     effect(() => {
       const veterinarian = this.veterinarian();
       if (veterinarian) untracked(() => this.makeAppointment(veterinarian));

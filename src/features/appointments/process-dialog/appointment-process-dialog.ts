@@ -3,9 +3,9 @@ import { firstValueFrom, forkJoin } from 'rxjs';
 import type { AppointmentLinkageModel, AppointmentModel } from '#api/appointment-records';
 import type { AppointmentCategoryType } from '#api/enumerations';
 import type { VeterinarianDto } from '#api/veterinarian';
+import { boldParameter } from '#base/bold-parameter';
 import { DateFormats } from '#base/dates/date-formats';
 import { dateTranslationParameters } from '#base/dates/date-translation-parameters';
-import { escapeMarkup } from '#base/escape-markup';
 import { sortBy } from '#base/lists';
 import {
   type AppointmentChangeResult,
@@ -176,16 +176,10 @@ export class AppointmentProcessDialogComponent extends DialogBase {
   protected readonly patientNames = computed(() => joinPatientNames(this.patients.selected()));
   protected readonly summary = computed(() =>
     [
-      {
-        name: 'ANIMALS',
-        text: this.patients
-          .selected()
-          .map(({ name }) => name)
-          .join(', '),
-      },
+      { name: 'ANIMALS', text: joinPatientNames(this.patients.selected(), ', ') },
       { name: 'VETERINARIAN_CLINIC_NAME', text: this.practices.chosen()?.clinicName },
       ...dateTranslationParameters('APPOINTMENT', this.slotChoice.chosenSlot()?.startUtc),
-    ].map(({ name, text }) => ({ name, text: `<strong>${escapeMarkup(text ?? '')}</strong>` })),
+    ].map(({ name, text }) => boldParameter(name, text)),
   );
 
   /** 0 for a step that is skipped. */

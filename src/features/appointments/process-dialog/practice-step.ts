@@ -6,10 +6,8 @@ import { VeterinarianSelectTileGroupComponent } from '#features/pets/tile-groups
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
+import { loadVetSearchDialog } from '../practices/practice-dialogs';
 import type { PracticeChoice } from './practice-choice';
-
-const loadVetSearchDialog = () =>
-  import('../practices/search/vet-search-dialog').then((file) => file.VetSearchDialogComponent);
 
 /** The step in which the owner picks the practice. */
 @Component({

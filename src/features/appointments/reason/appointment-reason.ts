@@ -9,6 +9,7 @@ import { KuiSelectComponent } from '#design-system/select/select';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { KuiTextareaComponent } from '#design-system/textarea/textarea';
 import { LanguageService } from '#i18n/language-service';
+import { textControl } from '#shared/text-controls/text-controls';
 import { ANY_EMPLOYEE, type ReasonData, type ReasonItem } from './reason-data';
 
 function toItem({ displayName, remark }: AppointmentCategoryModel): ReasonItem {
@@ -28,7 +29,7 @@ export class AppointmentReasonComponent {
   protected readonly form = new FormGroup({
     reason: new FormControl<ReasonItem | null>(null, AppValidators.required()),
     employee: new FormControl<ReasonItem | null>(null),
-    info: new FormControl('', { nonNullable: true }),
+    info: textControl(),
   });
 
   /** Only used to list the employees of a category. */

@@ -75,10 +75,7 @@ export class AppointmentWidgetComponent {
       .getObservableEvent(AppointmentChangedEvent)
       .pipe(takeUntilDestroyed())
       .subscribe((event) => this.follow(event));
-    events
-      .getObservableEvent(PatientsMergedEvent)
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.items.invalidate());
+    this.items.invalidateOn(events.getObservableEvent(PatientsMergedEvent));
   }
 
   /** Removes at once: the details dialog is about to copy the new id onto a moved record. */

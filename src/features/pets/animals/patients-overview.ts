@@ -15,7 +15,7 @@ import { FilterRadioGroupComponent } from '#shared/filter/filter-radio-group';
 import { type FilterTerm, FilterTermGroup } from '#shared/filter/filter-terms';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { loadAddPatientDialog } from '../core-data/load-add-patient-dialog';
+import { loadAddPatientDialog } from '../pet-dialogs';
 import { PatientActionTileGroupComponent } from '../tile-groups/patient-action-tile-group';
 
 /** The filter tells its items apart by `id`. */

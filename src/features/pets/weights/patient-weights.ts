@@ -36,10 +36,7 @@ export class PatientWeights implements LoadState {
         takeUntilDestroyed(),
       )
       .subscribe((change) => this.apply(change));
-    this.applicationStateService
-      .getObservableEvent(PatientsMergedEvent)
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.reload());
+    this.answer.reloadOn(this.applicationStateService.getObservableEvent(PatientsMergedEvent));
   }
 
   reload(): void {

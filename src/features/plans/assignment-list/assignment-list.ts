@@ -11,7 +11,7 @@ import { tracked } from '../assignment-changes/tracked';
 import {
   loadHealthPlanAssignmentDetailDialog,
   loadVaccinationGroupDetailDialog,
-} from '../load-dialogs';
+} from '../plan-dialogs';
 import { PERFORMED_KEYS, TODAY_KEYS } from './assignment-list-keys';
 import { HealthPlanAssignmentListItemComponent } from './items/health-plan-assignment-list-item';
 import { MedicationAdministrationAssignmentListItemComponent } from './items/medication-administration-assignment-list-item';

@@ -1,5 +1,4 @@
 import { inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { AssignmentList } from '#core/models/assignments/assignment-list';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { followAppointmentChanges } from '../appointment-button/follow-appointment-changes';
@@ -13,7 +12,7 @@ export function liveAssignmentList(patientId?: () => string): LoadedData<Assignm
     patientId,
   );
   // Kept after a failed reload, the old list would show wrong days or offer a second booking.
-  assignmentListLoader.reloadRequired.pipe(takeUntilDestroyed()).subscribe(() => list.invalidate());
+  list.invalidateOn(assignmentListLoader.reloadRequired);
   // Here and not in the cards: those of other tabs, or further down, do not exist yet.
   followAppointmentChanges(() => list.value()?.getAssignmentListItems() ?? []);
   return list;

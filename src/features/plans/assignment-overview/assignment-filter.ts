@@ -1,7 +1,7 @@
 import type { AssignmentList } from '#core/models/assignments/assignment-list';
-import type { AssignmentListItem } from '#core/models/assignments/assignment-list-item';
+import { findPatient } from '#core/models/referenced-data';
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
-import { buildDistinctFilterTerms, FilterTermGroup } from '#shared/filter/filter-terms';
+import { distinctFilterGroup } from '#shared/filter/filter-terms';
 
 const TYPE_LABELS: Readonly<Partial<Record<string, string>>> = {
   [AssignmentType.Treatment]:
@@ -16,34 +16,29 @@ const TYPE_LABELS: Readonly<Partial<Record<string, string>>> = {
 /** The filter's choices: whatever animals, practices, medications and kinds occur in the list. */
 export function assignmentFilterGroups(list: AssignmentList) {
   const [patients, , veterinarians] = list.getFilterData();
-  const group = (
-    title: string,
-    valueOf: (item: AssignmentListItem) => string | null | undefined,
-    shown: (value: string) => unknown,
-  ) =>
-    new FilterTermGroup(
-      title,
-      buildDistinctFilterTerms(list.getAssignmentListItems(), valueOf, shown),
-    );
+  const items = list.getAssignmentListItems();
 
   return {
-    patients: group(
+    patients: distinctFilterGroup(
       'kalmio.ui.dashboard.dashboard-medication.medication-reminder-list-filter-modal.headline-animals',
+      items,
       (item) => item.patient?.patientId,
-      (id) => patients.find(({ patientId }) => patientId === id),
+      (id) => findPatient(patients, id),
     ),
-    veterinarians: group(
+    veterinarians: distinctFilterGroup(
       'kalmio.ui.dashboard.dashboard-medication.medication-reminder-list-filter-modal.headline-veterinarians',
+      items,
       (item) => item.veterinarian?.id,
       (id) => veterinarians.find((veterinarian) => veterinarian.id === id),
     ),
-    medicationName: group(
+    medicationName: distinctFilterGroup(
       'kalmio.ui.dashboard.dashboard-medication.medication-reminder-list-filter-modal.headline-medications',
+      items,
       (item) => item.medication?.text,
-      (text) => text,
     ),
-    assignmentTypes: group(
+    assignmentTypes: distinctFilterGroup(
       'kalmio.ui.dashboard.dashboard-medication.medication-reminder-list-filter-modal.headline-reminder-types',
+      items,
       (item) => item.assignmentType?.id,
       (id) => TYPE_LABELS[id],
     ),

@@ -1,12 +1,13 @@
 import { booleanAttribute, Component, effect, input, untracked } from '@angular/core';
 import { outputFromObservable, toSignal } from '@angular/core/rxjs-interop';
-import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { map } from 'rxjs';
 import type { PasswordRules } from '#api/reference-data';
 import { AppValidators } from '#core/validation/app-validators';
 import { KuiInputComponent } from '#design-system/input/input';
 import { KuiKeyboardInsetDirective } from '#design-system/page/keyboard-inset';
 import { KuiPasswordComponent } from '#design-system/password/password';
+import { requiredTextControl, textControl } from '#shared/text-controls/text-controls';
 import type { EmailAndPassword } from './newcomer';
 
 const DEFAULT_RULES: PasswordRules = { minimumLength: 8, maximumLength: 100 };
@@ -43,11 +44,8 @@ export class EnterEmailAndPasswordComponent {
   readonly createNoAccount = input(false, { transform: booleanAttribute });
 
   protected readonly form = new FormGroup({
-    email: new FormControl('', {
-      nonNullable: true,
-      validators: [AppValidators.required(), AppValidators.email()],
-    }),
-    password: new FormControl('', { nonNullable: true }),
+    email: requiredTextControl(AppValidators.email()),
+    password: textControl(),
   });
   protected readonly email = toSignal(this.form.controls.email.valueChanges, { initialValue: '' });
 

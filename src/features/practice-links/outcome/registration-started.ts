@@ -1,10 +1,10 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
+import { boldParameter } from '#base/bold-parameter';
 import { AccountService } from '#core/contracts/account-service';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiLinkComponent } from '#design-system/link/link';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { SaveState } from '#shared/save-state/save-state';
-import { highlighted } from '../highlighted';
 import { OutcomePanelComponent } from './outcome-panel';
 
 /** Resource keys. */
@@ -48,7 +48,7 @@ export class RegistrationStartedComponent {
   readonly userEmail = input.required<string>();
   readonly texts = input.required<RegistrationStartedTexts>();
 
-  protected readonly parameters = computed(() => [highlighted('useremail', this.userEmail())]);
+  protected readonly parameters = computed(() => [boldParameter('useremail', this.userEmail())]);
   protected readonly resending = new SaveState();
   protected readonly $didResendEmail = signal(false);
 

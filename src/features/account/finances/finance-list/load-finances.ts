@@ -1,5 +1,4 @@
 import { inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { FinancesService } from '#core/contracts/finances-service';
 import { InvoiceStateChangedEvent } from '#core/models/events/application-events';
@@ -12,10 +11,6 @@ import { LoadedData } from '#shared/loaded-data/loaded-data';
  */
 export function loadFinances(): LoadedData<FinanceListItem[]> {
   const financesService = inject(FinancesService);
-  const finances = new LoadedData(() => financesService.getFinancesViewModels());
-  inject(ApplicationStateService)
-    .getObservableEvent(InvoiceStateChangedEvent)
-    .pipe(takeUntilDestroyed())
-    .subscribe(() => finances.invalidate());
-  return finances;
+  const paid = inject(ApplicationStateService).getObservableEvent(InvoiceStateChangedEvent);
+  return new LoadedData(() => financesService.getFinancesViewModels()).invalidateOn(paid);
 }

@@ -8,11 +8,10 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { CurrencyPipe } from '#shared/pipes/currency-pipe';
 import { DateFormatPipe } from '#shared/pipes/date-format-pipe';
-import { loadPaymentDialog } from '../../payment/payment-dialog/load-payment-dialog';
+import { loadPaymentDialog } from '../../payment/payment-dialogs';
+import { loadInvoiceDetailsDialog, loadStatementDetailsDialog } from '../finance-dialogs';
 import { InvoiceNamePipe } from '../finance-list/invoice-name-pipe';
 import { invoiceStateInformation } from '../finance-list/invoice-state-information';
-import { loadInvoiceDetailsDialog } from '../invoice-details/load-invoice-details-dialog';
-import { loadStatementDetailsDialog } from '../statement-details/load-statement-details-dialog';
 
 /** The card of an invoice, a credit note or a statement. */
 @Component({

@@ -1,10 +1,6 @@
 import type { FinanceListItem } from '#core/models/finances/finance-list-item';
 import { FinanceListItemType } from '#core/models/finances/finance-list-item-type';
-import {
-  buildDistinctFilterTerms,
-  FilterTermGroup,
-  type FilterTermGroups,
-} from '#shared/filter/filter-terms';
+import { distinctFilterGroup, type FilterTermGroups } from '#shared/filter/filter-terms';
 
 const TYPE_TITLES: Readonly<Record<string, string>> = {
   [FinanceListItemType.Invoice]: 'kalmio.ui.dashboard.dashboard-finances.finances.invoice',
@@ -19,18 +15,18 @@ export function financesFilterTermGroups(
   const issuerId = ({ veterinarian }: FinanceListItem) => veterinarian?.id;
   const issuer = (id: string) => items.find((item) => issuerId(item) === id)?.veterinarian;
   return {
-    type: new FilterTermGroup(
+    type: distinctFilterGroup(
       'kalmio.ui.dashboard.dashboard-finances.finances-filter-modal.headline-filter-types',
+      items,
       // As text, because a value of 0 would get no term.
-      buildDistinctFilterTerms(
-        items,
-        ({ type }) => String(type),
-        (type) => TYPE_TITLES[type],
-      ),
+      ({ type }) => String(type),
+      (type) => TYPE_TITLES[type],
     ),
-    veterinarian: new FilterTermGroup(
+    veterinarian: distinctFilterGroup(
       'kalmio.ui.dashboard.dashboard-finances.finances-filter-modal.headline-filter-veterinarians',
-      buildDistinctFilterTerms(items, issuerId, issuer),
+      items,
+      issuerId,
+      issuer,
     ),
   };
 }

@@ -33,7 +33,7 @@ import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { CurrencyPipe } from '#shared/pipes/currency-pipe';
-import { loadPaymentDialog } from '../../payment/payment-dialog/load-payment-dialog';
+import { loadPaymentDialog } from '../../payment/payment-dialogs';
 import { InvoiceNamePipe } from '../finance-list/invoice-name-pipe';
 import { invoiceStateInformation } from '../finance-list/invoice-state-information';
 import { getDunningDocuments } from './dunning-documents';

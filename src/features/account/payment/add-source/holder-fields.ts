@@ -6,6 +6,7 @@ import { KuiInputComponent } from '#design-system/input/input';
 import { KuiSelectComponent } from '#design-system/select/select';
 import type { SelectItem } from '#design-system/select/select-value';
 import { FormHelperService } from '#shared/form-helper/form-helper-service';
+import { requiredTextControl, textControl } from '#shared/text-controls/text-controls';
 import type { PaymentOwnerDetails } from '../provider/payment-provider';
 
 /** What the holder's address is pre-filled with; the country is given by its identifier. */
@@ -23,18 +24,14 @@ export type HolderLabels = Readonly<
   Record<'name' | 'line1' | 'line2' | 'state' | 'country', string>
 >;
 
-const text = () => new FormControl('', { nonNullable: true });
-const requiredText = () =>
-  new FormControl('', { nonNullable: true, validators: AppValidators.required() });
-
 export const createHolderForm = () =>
   new FormGroup({
-    name: requiredText(),
-    address_line1: requiredText(),
-    address_line2: text(),
-    address_postal_code: requiredText(),
-    address_city: requiredText(),
-    address_state: text(),
+    name: requiredTextControl(),
+    address_line1: requiredTextControl(),
+    address_line2: textControl(),
+    address_postal_code: requiredTextControl(),
+    address_city: requiredTextControl(),
+    address_state: textControl(),
     address_country_bank: new FormControl<SelectItem | null>(null, AppValidators.required()),
   });
 

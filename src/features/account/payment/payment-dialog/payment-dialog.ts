@@ -17,7 +17,7 @@ import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { SaveState } from '#shared/save-state/save-state';
 import type { AddSourceDialog } from '../add-source/add-source-dialog';
-import { loadAddBankAccountDialog, loadAddCardDialog } from '../add-source/load-add-source-dialogs';
+import { loadAddBankAccountDialog, loadAddCardDialog } from '../payment-dialogs';
 import { type RefusalReason, RefusalTextPipe } from '../provider/payment-refusal';
 import type { SavedSource } from '../saved-sources';
 import { OfferedSources } from './offered-sources';

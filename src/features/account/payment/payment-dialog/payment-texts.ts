@@ -3,18 +3,13 @@ import { inject } from '@angular/core';
 import type { InvoiceDto } from '#api/finances';
 import type { CreditCardDto, SepaDebitDto } from '#api/online-payment';
 import type { VeterinarianDto } from '#api/veterinarian';
-import { escapeMarkup } from '#base/escape-markup';
+import { boldParameter } from '#base/bold-parameter';
 import { LanguageService } from '#i18n/language-service';
 import { CurrencyPipe } from '#shared/pipes/currency-pipe';
 import { CreditCardExpirationPipe } from '#shared/pipes/payment-source-pipes';
 import { isCard, type SavedSource } from '../saved-sources';
 
 const NO_BREAK_SPACE = '\u00a0';
-
-const bold = (name: string, text: string) => ({
-  name,
-  text: `<strong>${escapeMarkup(text)}</strong>`,
-});
 
 function describeCard(card: CreditCardDto): string {
   const brand = new TitleCasePipe().transform(card.brand);
@@ -41,11 +36,14 @@ export class PaymentTexts {
     return isCard(source)
       ? this.languageService.translate(
           'kalmio.ui.dashboard.finances.finances-payment-process-payment-summary-credit-card.text',
-          [...this.payment(), bold('CREDITCARD_INFORMATION', describeCard(source))],
+          [...this.payment(), boldParameter('CREDITCARD_INFORMATION', describeCard(source))],
         )
       : this.languageService.translate(
           'kalmio.ui.dashboard.finances.finances-payment-process-payment-summary-debit-card.text',
-          [...this.payment(), bold('SEPA_INFORMATION', maskedIban(source, NO_BREAK_SPACE))],
+          [
+            ...this.payment(),
+            boldParameter('SEPA_INFORMATION', maskedIban(source, NO_BREAK_SPACE)),
+          ],
         );
   }
 
@@ -72,9 +70,12 @@ export class PaymentTexts {
   private payment() {
     const { grossAmount, paidAmount, currencyAsIso4217, invoiceNumber } = this.invoice();
     return [
-      bold('PAYMENT_AMOUNT', this.currency.transform(grossAmount - paidAmount, currencyAsIso4217)),
-      bold('INVOICE_NUMBER', invoiceNumber),
-      bold('VETERINARIAN_CLINIC_NAME', this.veterinarian().clinicName),
+      boldParameter(
+        'PAYMENT_AMOUNT',
+        this.currency.transform(grossAmount - paidAmount, currencyAsIso4217),
+      ),
+      boldParameter('INVOICE_NUMBER', invoiceNumber),
+      boldParameter('VETERINARIAN_CLINIC_NAME', this.veterinarian().clinicName),
     ];
   }
 }

@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { OnlinePaymentService } from '#core/contracts/online-payment-service';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
@@ -8,7 +7,7 @@ import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
-import { loadAddBankAccountDialog, loadAddCardDialog } from '../add-source/load-add-source-dialogs';
+import { loadAddBankAccountDialog, loadAddCardDialog } from '../payment-dialogs';
 import { isCard, type SavedSource } from '../saved-sources';
 import { SourceListComponent } from './source-list';
 
@@ -33,15 +32,7 @@ export class UserPaymentSourcesDialogComponent extends DialogBase {
 
   protected readonly options = new LoadedData(() =>
     this.onlinePaymentService.getOnlinePaymentOptions(),
-  );
-
-  constructor() {
-    super();
-    this.onlinePaymentService
-      .paymentSourceUpdated()
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.options.invalidate());
-  }
+  ).invalidateOn(this.onlinePaymentService.paymentSourceUpdated());
 
   protected onAddDebitCard(): void {
     void this.openDialog(loadAddBankAccountDialog);

@@ -1,5 +1,5 @@
 import { loadUserCoreDataEditDialog, loadUserEditAddressDialog } from '../../owner-dialogs';
-import { loadPaymentSourcesDialog } from '../../payment/sources-dialog/load-payment-sources-dialog';
+import { loadPaymentSourcesDialog } from '../../payment/payment-dialogs';
 
 /** The dialog behind each panel of the account page. */
 export const ACCOUNT_DIALOGS = {

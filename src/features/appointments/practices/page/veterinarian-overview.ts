@@ -10,7 +10,7 @@ import { VeterinarianActionTileGroupComponent } from '#features/pets/tile-groups
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { loadPracticeProfileDialog } from '../profile/load-practice-profile-dialog';
+import { loadPracticeProfileDialog } from '../practice-dialogs';
 
 /** The practices that the owner is linked with. */
 @Component({

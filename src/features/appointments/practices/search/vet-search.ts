@@ -31,7 +31,7 @@ import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { BingMapComponent } from '../map/bing-map';
 import { BingMapsPushpinComponent, type PushpinConfig } from '../map/bing-maps-pushpin';
-import { loadPracticeProfileDialog } from '../profile/load-practice-profile-dialog';
+import { loadPracticeProfileDialog } from '../practice-dialogs';
 import { positionOf, SearchCentre } from './search-centre';
 
 const DEFAULT_RADIUS_KM = 10;

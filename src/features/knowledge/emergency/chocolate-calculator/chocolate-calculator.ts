@@ -24,6 +24,7 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { textControl } from '#shared/text-controls/text-controls';
 import { ChocolateCalculatorService, type DangerOfLifeLevel } from './chocolate-calculator-service';
 
 const KILOGRAMS_PER_POUND = 0.45359237;
@@ -163,7 +164,6 @@ export class ChocolateCalculatorComponent extends DialogBase {
    * lead an owner who typed 7,5 to type 75.
    */
   private positiveNumberControl(): FormControl<string> {
-    const validators = [notBlank, AppValidators.weight(this.formatService)];
-    return new FormControl('', { nonNullable: true, validators });
+    return textControl(notBlank, AppValidators.weight(this.formatService));
   }
 }

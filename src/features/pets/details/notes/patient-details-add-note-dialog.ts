@@ -1,12 +1,12 @@
 import { Component, computed, effect, input, output, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { ReactiveFormsModule } from '@angular/forms';
 import type { PatientNote } from '#api/patient-records';
 import { GuidHelper } from '#base/guid-helper';
-import { AppValidators } from '#core/validation/app-validators';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiTextareaComponent } from '#design-system/textarea/textarea';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
+import { requiredTextControl } from '#shared/text-controls/text-controls';
 
 const ADD = {
   title: 'kalmio.ui.shared.kal.kal-patient-extended-medical-data-notes-modal.headline-add',
@@ -45,10 +45,7 @@ export class PatientDetailsAddNoteDialogComponent extends DialogBase {
   readonly noteEdited = output<PatientNote>();
 
   protected readonly texts = computed(() => (this.note() ? EDIT : ADD));
-  protected readonly text = new FormControl('', {
-    nonNullable: true,
-    validators: AppValidators.required(),
-  });
+  protected readonly text = requiredTextControl();
   protected readonly status = toSignal(this.text.statusChanges);
 
   constructor() {

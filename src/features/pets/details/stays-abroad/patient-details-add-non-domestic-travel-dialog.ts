@@ -15,6 +15,7 @@ import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { FormHelperService } from '#shared/form-helper/form-helper-service';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { textControl } from '#shared/text-controls/text-controls';
 
 const ADD = {
   title:
@@ -62,8 +63,8 @@ export class PatientDetailsAddNonDomesticTravelDialogComponent extends DialogBas
     countries: new FormControl<SelectItem | null>(null, AppValidators.required()),
     startDate: new FormControl<Date | null>(null, AppValidators.date()),
     endDate: new FormControl<Date | null>(null, AppValidators.date()),
-    region: new FormControl('', { nonNullable: true }),
-    notes: new FormControl('', { nonNullable: true }),
+    region: textControl(),
+    notes: textControl(),
   });
   protected readonly status = toSignal(this.form.statusChanges);
 

@@ -18,7 +18,7 @@ import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { FilterDialogComponent } from '#shared/filter/filter-dialog';
-import { buildDistinctFilterTerms, FilterTermGroup } from '#shared/filter/filter-terms';
+import { distinctFilterGroup } from '#shared/filter/filter-terms';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { PatientBarComponent } from '../../avatar-bars/patient-bar';
@@ -62,13 +62,10 @@ export class HealthRecordOverviewDialogComponent extends DialogBase {
     this.allRecords().filter((record) => this.filteredRecords().includes(record)),
   );
   protected readonly filterGroups = computed(() => ({
-    veterinarian: new FilterTermGroup(
+    veterinarian: distinctFilterGroup(
       'kalmio.ui.dashboard.health-record.health-record-filter-modal.headline-veterinarians',
-      buildDistinctFilterTerms(
-        this.allRecords(),
-        ({ veterinarian }) => veterinarian,
-        (veterinarian) => veterinarian,
-      ),
+      this.allRecords(),
+      ({ veterinarian }) => veterinarian,
     ),
   }));
 

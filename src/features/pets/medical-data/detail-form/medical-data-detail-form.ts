@@ -10,6 +10,7 @@ import { KuiKeyboardInsetDirective } from '#design-system/page/keyboard-inset';
 import { KuiSelectComponent } from '#design-system/select/select';
 import type { SelectItem, SelectValue } from '#design-system/select/select-value';
 import { KuiTextareaComponent } from '#design-system/textarea/textarea';
+import { textControl } from '#shared/text-controls/text-controls';
 import type { MedicalDetail } from '../medical-detail';
 import type { MedicalDetailDialogResources } from '../medical-detail-dialog-resources';
 
@@ -38,7 +39,7 @@ export class MedicalDataDetailFormComponent {
     firstDetailSelect: new FormControl<SelectValue | null>(null),
     secondDetailSelect: new FormControl<SelectValue | null>(null),
     date: new FormControl<Date | null>(null),
-    notes: new FormControl('', { nonNullable: true }),
+    notes: textControl(),
   });
 
   readonly validChange = outputFromObservable(

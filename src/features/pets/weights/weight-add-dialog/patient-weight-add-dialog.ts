@@ -12,6 +12,7 @@ import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { LoadingFailedComponent } from '#shared/loaded-data/loading-failed';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
+import { requiredTextControl } from '#shared/text-controls/text-controls';
 
 /** The form for a new weight. The caller stores the weight and closes the dialog with `closeAfter`. */
 @Component({
@@ -35,10 +36,7 @@ export class PatientWeightAddDialogComponent extends DialogBase {
   protected readonly settings = new LoadedData(() => this.userService.getUserSettings());
 
   protected readonly form = new FormGroup({
-    weight: new FormControl('', {
-      nonNullable: true,
-      validators: [AppValidators.required(), AppValidators.weight(this.formatService)],
-    }),
+    weight: requiredTextControl(AppValidators.weight(this.formatService)),
     date: new FormControl<Date | null>(new Date(), [
       AppValidators.required(),
       AppValidators.date('kalmio.ui.shared.kal.kal-weights-modal.weights-add.errors.no-date'),

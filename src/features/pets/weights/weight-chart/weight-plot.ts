@@ -13,6 +13,7 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import uPlot from 'uplot';
 import { type AppEnvironment, CONFIG } from '#base/app-environment';
+import { DAY_MS } from '#base/dates/durations';
 import { ThemeService } from '#core/contracts/theme-service';
 
 export interface PlotPoint {
@@ -23,7 +24,6 @@ export interface PlotPoint {
   readonly text: string;
 }
 
-const DAY = 24 * 60 * 60 * 1000;
 const LARGEST_POINT = 8;
 const SMALLEST_POINT = 4;
 const FONT = '12px "Rubik Variable", sans-serif';
@@ -114,7 +114,7 @@ export class WeightPlotComponent {
       padding: [40, 16, 0, 0],
       legend: { show: false },
       scales: {
-        x: { range: () => (first === last ? [first - DAY, last + DAY] : [first, last]) },
+        x: { range: () => (first === last ? [first - DAY_MS, last + DAY_MS] : [first, last]) },
         y: { range: (_, lowest, highest) => widen(lowest, highest) },
       },
       axes: [

@@ -4,7 +4,7 @@ import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiInfoTextComponent } from '#design-system/info-text/info-text';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
-import { loadPatientWeightDialog } from '../load-weight-dialog';
+import { loadPatientWeightDialog } from '../../pet-dialogs';
 import { PatientWeights } from '../patient-weights';
 
 /** An animal's latest weight, with a button that opens all weights. */

@@ -4,7 +4,7 @@ import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
-import { loadPatientWeightDialog } from '../load-weight-dialog';
+import { loadPatientWeightDialog } from '../../pet-dialogs';
 import { PatientWeights } from '../patient-weights';
 import { WeightChartComponent } from '../weight-chart/weight-chart';
 

@@ -18,7 +18,7 @@ import { AssignmentEditor } from '../../assignment-changes/assignment-editor';
 import { tracked } from '../../assignment-changes/tracked';
 import { planAttentionLevel } from '../../attention-levels';
 import { DETAILS_DIALOG_IMPORTS } from '../../details-imports';
-import { loadHealthPlanAssignmentDetailDialog } from '../../load-dialogs';
+import { loadHealthPlanAssignmentDetailDialog } from '../../plan-dialogs';
 import { getPlanOrAssignmentIconName } from '../../plan-icons';
 import { assignmentCountText } from '../assignment-count';
 import { planTabs } from './plan-tabs';

@@ -18,7 +18,7 @@ import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { tracked } from '../../assignment-changes/tracked';
 import { planAttentionLevel } from '../../attention-levels';
-import { loadHealthPlanDetailDialog } from '../../load-dialogs';
+import { loadHealthPlanDetailDialog } from '../../plan-dialogs';
 import { getPlanOrAssignmentIconName } from '../../plan-icons';
 import { assignmentCountText } from '../assignment-count';
 

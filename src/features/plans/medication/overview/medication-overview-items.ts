@@ -1,11 +1,7 @@
 import type { MedicationDto } from '#api/medication';
 import type { VeterinarianDto } from '#api/veterinarian';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
-import {
-  buildDistinctFilterTerms,
-  FilterTermGroup,
-  type FilterTermGroups,
-} from '#shared/filter/filter-terms';
+import { distinctFilterGroup, type FilterTermGroups } from '#shared/filter/filter-terms';
 import { MedicationTypeLabel } from '../medication-types';
 
 export interface MedicationOverviewItem {
@@ -20,29 +16,21 @@ export function toFilterTermGroups(
   items: readonly MedicationOverviewItem[],
 ): FilterTermGroups<MedicationOverviewItem> {
   return {
-    type: new FilterTermGroup(
+    type: distinctFilterGroup(
       'kalmio.ui.dashboard.dashboard-medication.medication-filter-modal.headline-types',
-      buildDistinctFilterTerms(
-        items,
-        ({ medication }) => medication.medicationTypeId,
-        (type) => MedicationTypeLabel[type],
-      ),
+      items,
+      ({ medication }) => medication.medicationTypeId,
+      (type) => MedicationTypeLabel[type],
     ),
-    medication: new FilterTermGroup(
+    medication: distinctFilterGroup(
       'kalmio.ui.dashboard.dashboard-medication.medication-filter-modal.headline-medications',
-      buildDistinctFilterTerms(
-        items,
-        ({ medication }) => medication.text,
-        (text) => text,
-      ),
+      items,
+      ({ medication }) => medication.text,
     ),
-    veterinarian: new FilterTermGroup(
+    veterinarian: distinctFilterGroup(
       'kalmio.ui.dashboard.dashboard-medication.medication-filter-modal.headline-veterinarians',
-      buildDistinctFilterTerms(
-        items,
-        ({ veterinarian }) => veterinarian,
-        (practice) => practice,
-      ),
+      items,
+      ({ veterinarian }) => veterinarian,
     ),
   };
 }

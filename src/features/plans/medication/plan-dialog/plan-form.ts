@@ -11,6 +11,7 @@ import { fromWireDate } from '#core/models/wire-dates';
 import { AppValidators } from '#core/validation/app-validators';
 import type { SelectItem } from '#design-system/select/select-value';
 import { FormHelperService } from '#shared/form-helper/form-helper-service';
+import { requiredTextControl } from '#shared/text-controls/text-controls';
 import type { DosageData } from '../dosage-database/dosage-look-up';
 import { DurationTypeByReminderType, type MedicationPlanDurationType } from './plan-duration';
 import { ReminderTimes } from './time-list/reminder-times';
@@ -134,13 +135,9 @@ export class PlanForm {
   }
 
   private requiredNumber(below: number, maxFractionDigits?: number): FormControl<string> {
-    return new FormControl('', {
-      nonNullable: true,
-      validators: [
-        AppValidators.required(),
-        AppValidators.isNumber(this.formatService, null, 0, below, true, maxFractionDigits),
-      ],
-    });
+    return requiredTextControl(
+      AppValidators.isNumber(this.formatService, null, 0, below, true, maxFractionDigits),
+    );
   }
 
   private validateAcrossFields(): void {

@@ -16,7 +16,7 @@ import {
 import { tracked } from '../../assignment-changes/tracked';
 import { assignmentAttentionLevel } from '../../attention-levels';
 import { reminderText, VACCINATION_REMINDER_KEY } from '../../lead-time/lead-time';
-import { loadVaccinationGroupDetailDialog } from '../../load-dialogs';
+import { loadVaccinationGroupDetailDialog } from '../../plan-dialogs';
 import { getPlanOrAssignmentIconName } from '../../plan-icons';
 import { vaccinationNames } from '../vaccination-names';
 

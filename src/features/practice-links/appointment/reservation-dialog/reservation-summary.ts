@@ -1,12 +1,12 @@
 import { Component, computed, input } from '@angular/core';
 import type { VeterinarianDto } from '#api/veterinarian';
+import { boldParameter } from '#base/bold-parameter';
 import { dateTranslationParameters } from '#base/dates/date-translation-parameters';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { AppointmentProcessConnectingComponent } from '#features/appointments/connecting/appointment-process-connecting';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view';
-import { highlighted } from '../../highlighted';
 import type { Reservation } from './reservation';
 
 /** The step in which the chosen time is reserved: its summary, the wait, and the outcome. */
@@ -60,7 +60,7 @@ export class AppointmentReservationSummaryComponent {
       ...dateTranslationParameters('APPOINTMENT', this.date(), lastKnownTimeZoneIana),
       { name: 'VETERINARIAN_CLINIC_NAME', text: clinicName },
       { name: 'RESERVED_MINUTES', text: this.reservedMinutes()?.toString() },
-    ].map(({ name, text }) => highlighted(name, text));
+    ].map(({ name, text }) => boldParameter(name, text));
   });
   protected readonly summaryText = computed(() =>
     this.numberOfPatients() === 1

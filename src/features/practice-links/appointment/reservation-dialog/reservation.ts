@@ -1,14 +1,12 @@
 import { computed, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import type { AppointmentReservationModel } from '#api/appointment-records';
-import { hasStatus } from '#api/request-failures';
+import { isSlotTakenFailure } from '#api/request-failures';
+import { MINUTE_MS } from '#base/dates/durations';
 import { LoggingService } from '#base/logging-service';
 import { AppointmentService } from '#core/contracts/appointment-service';
 import type { GroupedTimeslot } from '#features/appointments/timeslots/group-timeslots';
 import { SaveState } from '#shared/save-state/save-state';
-
-const SLOT_TAKEN = 409;
-const MINUTE = 60_000;
 
 export interface HeldReservation extends AppointmentReservationModel {
   readonly expiresAt: Date;
@@ -25,7 +23,7 @@ export class Reservation {
   readonly current = this.held.asReadonly();
   /** The step shows the wait itself. */
   readonly reserving = new SaveState({ overlay: false });
-  readonly isSlotTaken = computed(() => hasStatus(this.reserving.error(), SLOT_TAKEN));
+  readonly isSlotTaken = computed(() => isSlotTakenFailure(this.reserving.error()));
 
   /** Lists the slots of every employee who is free then; the backend picks among them. */
   reserve(veterinarianId: string, optionsId: string, entry: GroupedTimeslot): Promise<boolean> {
@@ -40,7 +38,7 @@ export class Reservation {
         optionsId,
         appointments,
       );
-      const expiresAt = new Date(Date.now() + answer.reservationLifeTimeInMinutes * MINUTE);
+      const expiresAt = new Date(Date.now() + answer.reservationLifeTimeInMinutes * MINUTE_MS);
       this.held.set({ ...answer, expiresAt });
     });
   }

@@ -16,6 +16,7 @@ import { KuiProgressAccordionItemComponent } from '#design-system/progress-accor
 import { KuiSlideToggleComponent } from '#design-system/slide-toggle/slide-toggle';
 import { versionsOf } from '#features/account-access/terms-of-use/accepted-versions';
 import { TermsOfUseComponent } from '#features/account-access/terms-of-use/terms-of-use';
+import { joinPatientNames } from '#features/appointments/join-patient-names';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view';
 import { SaveState } from '#shared/save-state/save-state';
@@ -99,12 +100,8 @@ export class GuestCheckInStepsComponent {
     () =>
       this.saving.isSaving() || (this.$createNoAccount() && this.$currentStep() === Step.Result),
   );
-  protected readonly patientNames = computed(
-    () =>
-      this.newcomer
-        .patients()
-        ?.map(({ name }) => name)
-        .join(', ') ?? '',
+  protected readonly patientNames = computed(() =>
+    joinPatientNames(this.newcomer.patients() ?? [], ', '),
   );
   protected readonly sendLabel = computed(() =>
     this.$createNoAccount()

@@ -1,12 +1,12 @@
 import { Component, computed, inject, input } from '@angular/core';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { CONFIG } from '#base/app-environment';
+import { boldParameter } from '#base/bold-parameter';
 import { InAppBrowserService } from '#core/contracts/in-app-browser-service';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { VeterinarianBarComponent } from '#features/pets/avatar-bars/veterinarian-bar';
 import { TranslatePipe } from '#i18n/translate-pipe';
-import { highlighted } from '../../highlighted';
 import { OutcomePanelComponent } from '../../outcome/outcome-panel';
 import {
   RegistrationStartedComponent,
@@ -45,7 +45,7 @@ export class SelfCheckInSummaryComponent {
       'kalmio.ui.account.self-check-in-with-registration-started.notifications.did-resend-email',
   };
   protected readonly parameters = computed(() => [
-    highlighted('VETERINARIAN_CLINIC_NAME', this.veterinarian().clinicName),
+    boldParameter('VETERINARIAN_CLINIC_NAME', this.veterinarian().clinicName),
   ]);
   protected readonly errorText = computed(() =>
     this.attempts().areExhausted()

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import type { VeterinarianDto } from '#api/veterinarian';
+import { boldParameter } from '#base/bold-parameter';
 import { PatientService } from '#core/contracts/patient-service';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
@@ -7,13 +8,12 @@ import {
   ANIMAL_FORM_CONFIG,
   LIVESTOCK_FORM_CONFIG,
 } from '#features/appointments/patient-form-configs';
-import { loadAddPatientDialog } from '#features/pets/core-data/load-add-patient-dialog';
+import { loadAddPatientDialog } from '#features/pets/pet-dialogs';
 import { PatientSelectTileGroupComponent } from '#features/pets/tile-groups/patient-select-tile-group';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { highlighted } from '../../highlighted';
 
 /** The step in which the owner picks the animals, or adds one. */
 @Component({
@@ -50,7 +50,7 @@ export class SelfCheckInPatientSelectionComponent {
   readonly patientSelectionChange = output<PatientModel[]>();
 
   protected readonly parameters = computed(() => [
-    highlighted('VETERINARIAN_CLINIC_NAME', this.veterinarian().clinicName),
+    boldParameter('VETERINARIAN_CLINIC_NAME', this.veterinarian().clinicName),
   ]);
 
   private readonly addedId = signal<string | null>(null);

@@ -1,9 +1,9 @@
 import { Component, computed, input } from '@angular/core';
 import type { VeterinarianDto } from '#api/veterinarian';
+import { boldParameter } from '#base/bold-parameter';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { VeterinarianBarComponent } from '#features/pets/avatar-bars/veterinarian-bar';
 import { TranslatePipe } from '#i18n/translate-pipe';
-import { highlighted } from '../../highlighted';
 import { OutcomePanelComponent } from '../../outcome/outcome-panel';
 import type { CheckInAttempts } from '../check-in-attempts';
 
@@ -39,8 +39,8 @@ export class SelfCheckInResultComponent {
   protected readonly parameters = computed(() => {
     const names = this.patients().map(({ name }) => name);
     return [
-      highlighted('VETERINARIAN_CLINIC_NAME', this.veterinarian().clinicName),
-      highlighted('PATIENT', names.join(', ')),
+      boldParameter('VETERINARIAN_CLINIC_NAME', this.veterinarian().clinicName),
+      boldParameter('PATIENT', names.join(', ')),
     ];
   });
   protected readonly errorText = computed(() =>

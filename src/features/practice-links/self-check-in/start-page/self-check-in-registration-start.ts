@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { type NavigationExtras, Router } from '@angular/router';
 import { from, type Observable, switchMap } from 'rxjs';
 import type { VeterinarianDto } from '#api/veterinarian';
+import { boldParameter } from '#base/bold-parameter';
 import { LoginService } from '#core/contracts/login-service';
 import { SelfCheckInService } from '#core/contracts/self-check-in-service';
 import { EmailLinkAction } from '#core/models/type-identifiers/email-link-action';
@@ -13,7 +14,6 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { prefetchDialog } from '#shared/dialog-opener/prefetch-dialog';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { highlighted } from '../../highlighted';
 import { PracticeCardComponent } from '../../welcome/practice-card';
 import { PracticeWelcomeComponent, type WelcomeTexts } from '../../welcome/practice-welcome';
 
@@ -76,7 +76,7 @@ export class SelfCheckInRegistrationStartComponent {
       'kalmio.ui.account.self-check-in-registration-start.register-with-self-check-in',
   };
   protected readonly parameters = computed(() => [
-    highlighted('VETERINARIAN', this.veterinarian().clinicName),
+    boldParameter('VETERINARIAN', this.veterinarian().clinicName),
   ]);
   protected readonly isAvailable = new LoadedData(
     (id) => this.lookUp(id),

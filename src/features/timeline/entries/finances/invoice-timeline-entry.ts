@@ -5,11 +5,11 @@ import { FinanceListItemType } from '#core/models/finances/finance-list-item-typ
 import type { InvoiceView } from '#core/models/finances/invoice-view';
 import { findById } from '#core/models/referenced-data';
 import { ActivityStreamItemType as Type } from '#core/models/type-identifiers/activity-stream-item-type';
+import { loadInvoiceDetailsDialog } from '#features/account/finances/finance-dialogs';
 import { createFinanceListItem } from '#features/account/finances/finance-list/create-finance-list-item';
 import { InvoiceNamePipe } from '#features/account/finances/finance-list/invoice-name-pipe';
 import { invoiceStateInformation } from '#features/account/finances/finance-list/invoice-state-information';
-import { loadInvoiceDetailsDialog } from '#features/account/finances/invoice-details/load-invoice-details-dialog';
-import { loadPaymentDialog } from '#features/account/payment/payment-dialog/load-payment-dialog';
+import { loadPaymentDialog } from '#features/account/payment/payment-dialogs';
 import type { CardButton, TimelineCard } from '../../entry-card/timeline-card';
 import { lookUp, required } from '../timeline-entry-base';
 import { FinanceTimelineEntryBase } from './finance-timeline-entry-base';

@@ -1,8 +1,8 @@
 import { formatShortDate } from '#base/dates/format-date';
 import { StatementView } from '#core/models/finances/finance-list-item';
 import { InvoiceDisplayState } from '#core/models/finances/invoice-display-state';
+import { loadStatementDetailsDialog } from '#features/account/finances/finance-dialogs';
 import { invoiceStateInformation } from '#features/account/finances/finance-list/invoice-state-information';
-import { loadStatementDetailsDialog } from '#features/account/finances/statement-details/load-statement-details-dialog';
 import type { TimelineCard } from '../../entry-card/timeline-card';
 import { lookUp, required } from '../timeline-entry-base';
 import { FinanceTimelineEntryBase } from './finance-timeline-entry-base';

@@ -1,4 +1,4 @@
-import { loadMedicationSourceDetailDialog } from '#features/plans/load-dialogs';
+import { loadMedicationSourceDetailDialog } from '#features/plans/plan-dialogs';
 import type { TimelineCard } from '../../entry-card/timeline-card';
 import { MEDICATION_LOOK, MedicationTimelineEntryBase } from './medication-timeline-entry-base';
 

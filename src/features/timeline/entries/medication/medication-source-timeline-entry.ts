@@ -1,9 +1,9 @@
-import { loadMedicationSourceDetailDialog } from '#features/plans/load-dialogs';
 import {
   getMedicationSourceIconName,
   getMedicationSourceIllustrationName,
   getMedicationSourceResourceKey,
 } from '#features/plans/medication-sources/medication-source-types';
+import { loadMedicationSourceDetailDialog } from '#features/plans/plan-dialogs';
 import type { TimelineCard } from '../../entry-card/timeline-card';
 import { lookUp, TimelineEntryBase } from '../timeline-entry-base';
 

@@ -5,7 +5,7 @@ import {
   loadAppointmentDetailsDialog,
   loadAppointmentProcessDialog,
 } from '#features/plans/appointment-button/appointment-dialogs';
-import { loadHealthPlanDetailDialog } from '#features/plans/load-dialogs';
+import { loadHealthPlanDetailDialog } from '#features/plans/plan-dialogs';
 import { getPlanOrAssignmentIconName } from '#features/plans/plan-icons';
 import { buildTranslationParameters } from '#i18n/translation-parameters';
 import type { CardButton, TimelineCard } from '../../entry-card/timeline-card';

@@ -1,7 +1,7 @@
 import type { AssignmentChangeEntry } from '#api/activity-stream-records';
 import { dateTranslationParameters } from '#base/dates/date-translation-parameters';
 import { tracked } from '#features/plans/assignment-changes/tracked';
-import { loadHealthPlanAssignmentDetailDialog } from '#features/plans/load-dialogs';
+import { loadHealthPlanAssignmentDetailDialog } from '#features/plans/plan-dialogs';
 import { getPlanOrAssignmentIconName } from '#features/plans/plan-icons';
 import type { TimelineCard } from '../../entry-card/timeline-card';
 import { followTaskChanges } from '../follow-task-changes';

@@ -8,8 +8,8 @@ import {
   AssignmentStateAttentionLevel,
   getAssignmentState,
 } from '#features/plans/assignment-state/assignment-states';
-import { loadHealthPlanAssignmentDetailDialog } from '#features/plans/load-dialogs';
 import { markAsDoneOpener } from '#features/plans/mark-as-done/mark-as-done';
+import { loadHealthPlanAssignmentDetailDialog } from '#features/plans/plan-dialogs';
 import { getPlanOrAssignmentIconName } from '#features/plans/plan-icons';
 import type { CardButton, TimelineCard } from '../../entry-card/timeline-card';
 import { followTaskChanges } from '../follow-task-changes';

@@ -1,6 +1,6 @@
 import type { HealthRecordDto } from '#api/health-record';
 import { sortBy } from '#base/lists';
-import { loadHealthRecordOverviewDialog } from '#features/pets/health-records/load-health-record-dialog';
+import { loadHealthRecordOverviewDialog } from '#features/pets/pet-dialogs';
 import type { TimelineCard } from '../../entry-card/timeline-card';
 import { lookUp, TimelineEntryBase } from '../timeline-entry-base';
 

@@ -1,4 +1,4 @@
-import { loadPatientWeightDialog } from '#features/pets/weights/load-weight-dialog';
+import { loadPatientWeightDialog } from '#features/pets/pet-dialogs';
 import type { TimelineCard } from '../../entry-card/timeline-card';
 import { TimelineEntryBase } from '../timeline-entry-base';
 

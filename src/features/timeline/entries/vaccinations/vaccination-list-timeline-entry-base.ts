@@ -1,4 +1,4 @@
-import { loadVaccinationGroupOverviewDialog } from '#features/plans/load-dialogs';
+import { loadVaccinationGroupOverviewDialog } from '#features/plans/plan-dialogs';
 import type { TimelineCard } from '../../entry-card/timeline-card';
 import { PlanTimelineEntryBase } from '../plans/plan-timeline-entry-base';
 

@@ -3,7 +3,7 @@ import { dateTranslationParameters } from '#base/dates/date-translation-paramete
 import { AssignmentGroupModel } from '#core/models/assignments/assignment-group-model';
 import { AssignmentAppointmentButtonService } from '#features/plans/appointment-button/assignment-appointment-button-service';
 import { tracked } from '#features/plans/assignment-changes/tracked';
-import { loadVaccinationGroupDetailDialog } from '#features/plans/load-dialogs';
+import { loadVaccinationGroupDetailDialog } from '#features/plans/plan-dialogs';
 import { vaccinationNames } from '#features/plans/vaccinations/vaccination-names';
 import type { TimelineCard } from '../../entry-card/timeline-card';
 import { followTaskChanges } from '../follow-task-changes';

@@ -1,13 +1,13 @@
 import { Component, effect, input, untracked, viewChild } from '@angular/core';
 import { outputFromObservable } from '@angular/core/rxjs-interop';
-import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { electronicFormatIBAN } from 'ibantools';
 import { map } from 'rxjs';
 import type { CountryDto } from '#api/reference-data';
-import { AppValidators } from '#core/validation/app-validators';
 import { internationalBankAccountNumber } from '#core/validation/iban-validator';
 import { KuiInputComponent } from '#design-system/input/input';
 import { KuiKeyboardInsetDirective } from '#design-system/page/keyboard-inset';
+import { requiredTextControl } from '#shared/text-controls/text-controls';
 import type { PaymentOwnerDetails } from '../../provider/payment-provider';
 import {
   createHolderForm,
@@ -55,10 +55,7 @@ export class UserDebitCardFormComponent {
 
   protected readonly form = new FormGroup({
     holder: createHolderForm(),
-    iban: new FormControl('', {
-      nonNullable: true,
-      validators: [AppValidators.required(), internationalBankAccountNumber(null, GROUP_SEPARATOR)],
-    }),
+    iban: requiredTextControl(internationalBankAccountNumber(null, GROUP_SEPARATOR)),
   });
 
   readonly validChange = outputFromObservable(

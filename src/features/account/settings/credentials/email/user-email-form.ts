@@ -1,11 +1,12 @@
 import { Component, input } from '@angular/core';
 import { outputFromObservable } from '@angular/core/rxjs-interop';
-import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { ReactiveFormsModule } from '@angular/forms';
 import { map } from 'rxjs';
 import { AppValidators } from '#core/validation/app-validators';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiInputComponent } from '#design-system/input/input';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { requiredTextControl } from '#shared/text-controls/text-controls';
 
 /** The current e-mail address, and a field for the new one. */
 @Component({
@@ -35,10 +36,7 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 export class UserEmailFormComponent {
   readonly email = input.required<string>();
 
-  protected readonly newEmail = new FormControl('', {
-    nonNullable: true,
-    validators: [AppValidators.required(), AppValidators.email()],
-  });
+  protected readonly newEmail = requiredTextControl(AppValidators.email());
 
   readonly validChange = outputFromObservable(
     this.newEmail.statusChanges.pipe(map((status) => status === 'VALID')),

@@ -1,15 +1,16 @@
 import { Component, effect, input, signal, untracked } from '@angular/core';
 import { outputFromObservable } from '@angular/core/rxjs-interop';
-import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { map } from 'rxjs';
 import type { PasswordRules } from '#api/reference-data';
 import { AppValidators } from '#core/validation/app-validators';
 import { KuiInputComponent } from '#design-system/input/input';
+import { requiredTextControl } from '#shared/text-controls/text-controls';
 
 const passwordField = (label: string, autocomplete: string) => ({
   label,
   autocomplete,
-  control: new FormControl('', { nonNullable: true, validators: AppValidators.required() }),
+  control: requiredTextControl(),
   isShown: signal(false),
 });
 

@@ -1,8 +1,8 @@
+import { DAY_MS } from '#base/dates/durations';
 import { TimeUnit } from '#core/models/type-identifiers/time-unit';
 
 export const MAX_DOSES = 5000;
 
-const DAY_IN_MS = 24 * 60 * 60 * 1000;
 /** Keeps a product such as 45 × 0.7, which floating point puts just below 31.5, from rounding down. */
 const EPSILON = 1e-9;
 
@@ -42,7 +42,7 @@ export function dayAfter(day: Date, period: Period): Date {
 }
 
 export function daysBetween(first: Date, last: Date): number {
-  return Math.round((atTime(last, 0).getTime() - atTime(first, 0).getTime()) / DAY_IN_MS);
+  return Math.round((atTime(last, 0).getTime() - atTime(first, 0).getTime()) / DAY_MS);
 }
 
 export function computeSchedule({ firstDay, times, interval, end }: ScheduleRule): Schedule {

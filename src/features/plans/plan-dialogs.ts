@@ -1,5 +1,3 @@
-/** The dialogs of plans and tasks that many screens open, for `dialogOpener`. */
-
 export const loadHealthPlanOverviewDialog = () =>
   import('./health-plans/overview-dialog/health-plan-overview-dialog').then(
     (file) => file.HealthPlanOverviewDialogComponent,

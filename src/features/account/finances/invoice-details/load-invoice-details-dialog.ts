@@ -1,2 +1,0 @@
-export const loadInvoiceDetailsDialog = () =>
-  import('./invoice-details-dialog').then((file) => file.InvoiceDetailsDialogComponent);

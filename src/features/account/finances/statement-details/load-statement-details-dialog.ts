@@ -1,2 +1,0 @@
-export const loadStatementDetailsDialog = () =>
-  import('./statement-details-dialog').then((file) => file.StatementDetailsDialogComponent);

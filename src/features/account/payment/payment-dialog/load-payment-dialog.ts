@@ -1,2 +1,0 @@
-export const loadPaymentDialog = () =>
-  import('./payment-dialog').then((file) => file.PaymentDialogComponent);

@@ -1,2 +1,0 @@
-export const loadPaymentSourcesDialog = () =>
-  import('./user-payment-sources-dialog').then((file) => file.UserPaymentSourcesDialogComponent);

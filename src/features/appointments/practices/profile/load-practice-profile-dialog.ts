@@ -1,2 +1,0 @@
-export const loadPracticeProfileDialog = () =>
-  import('./practice-profile-dialog').then((file) => file.PracticeProfileDialogComponent);

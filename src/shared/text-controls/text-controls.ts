@@ -1,0 +1,9 @@
+import { FormControl, type ValidatorFn } from '@angular/forms';
+import { AppValidators } from '#core/validation/app-validators';
+
+/** The control of a text field. It starts empty, and its value is never null. */
+export const textControl = (...validators: ValidatorFn[]) =>
+  new FormControl('', { nonNullable: true, validators });
+
+export const requiredTextControl = (...validators: ValidatorFn[]) =>
+  textControl(AppValidators.required(), ...validators);
