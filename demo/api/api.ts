@@ -6,7 +6,7 @@ import { account } from './account.ts';
 import { appointments } from './appointments.ts';
 import { assignmentGroups, assignments, assignmentTypes } from './assignments.ts';
 import { documents, healthRecords } from './documents.ts';
-import { goWrong } from './faults.ts';
+import { applyFaults } from './faults.ts';
 import { finances } from './finances.ts';
 import { help } from './help.ts';
 import { images } from './images.ts';
@@ -57,7 +57,7 @@ const FAMILIES: readonly object[] = [
 /** The backend's whole API. Each operation states its path: search for it to find the handler. */
 export function createApi(): Hono<WorldBinding> {
   const api = new Hono<WorldBinding>();
-  api.use('/api/*', goWrong);
+  api.use('/api/*', applyFaults);
   for (const family of FAMILIES) serve(api, family);
   api.notFound((context) =>
     context.text(`no operation ${context.req.method} ${context.req.path}`, 404),

@@ -5,7 +5,7 @@ import { isFailing } from '../world/faults.ts';
 import type { WorldBinding } from './operations.ts';
 
 /** Lets a request fail in the way that has been chosen on the control page. */
-export const goWrong: MiddlewareHandler<WorldBinding> = async (context, next) => {
+export const applyFaults: MiddlewareHandler<WorldBinding> = async (context, next) => {
   const { world, breakOff } = context.env;
   const { delay, noAnswer, failingStatus } = world.faults;
   if (delay) await setTimeout(delay);

@@ -40,7 +40,7 @@ export interface NavigationItem {
   readonly label?: string;
   readonly route?: readonly string[];
   /** Further pages on which this entry shows as active. */
-  readonly leadsOnTo?: readonly string[];
+  readonly subpagesRoute?: readonly string[];
   readonly activeMatchOptions?: IsActiveMatchOptions;
 }
 

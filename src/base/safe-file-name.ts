@@ -6,7 +6,7 @@ const LEADING = /^[-. ]+/;
 const TRAILING = /[. ]+$/;
 /** Device names, which Windows reserves whatever the extension. */
 const DEVICE = /^(con|prn|aux|nul|com[0-9¹²³]|lpt[0-9¹²³])(?=\.|$)/i;
-const ENDING = /\.[^. ]{1,10}$/;
+const EXTENSION = /\.[^. ]{1,10}$/;
 const MAXIMUM_BYTES = 255;
 
 /** Makes a file name valid on every device; names contain text that owners and practices typed. */
@@ -16,12 +16,12 @@ export function safeFileName(name: string): string {
     .replace(REFUSED, '')
     .replace(DOTS, '.')
     .replace(TRAILING, '');
-  const ending = ENDING.exec(cleaned)?.[0] ?? '';
+  const extension = EXTENSION.exec(cleaned)?.[0] ?? '';
   const stem = cleaned
-    .slice(0, cleaned.length - ending.length)
+    .slice(0, cleaned.length - extension.length)
     .replace(LEADING, '')
     .replace(DEVICE, '$1_');
-  return (shorten(stem, MAXIMUM_BYTES - byteLength(ending)) || 'document') + ending;
+  return (shorten(stem, MAXIMUM_BYTES - byteLength(extension)) || 'document') + extension;
 }
 
 const byteLength = (text: string) => new TextEncoder().encode(text).length;

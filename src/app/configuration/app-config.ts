@@ -51,10 +51,10 @@ import { appEnvironment } from './app-environment';
 import { fontStyles } from './font-styles';
 
 /** The first screen waits for its texts, though not for the date library. */
-function speakFirstCulture(): Promise<unknown> {
+function loadInitialTexts(): Promise<unknown> {
   const languageService = inject(LanguageService);
-  const isSpoken = firstValueFrom(languageService.onCultureChange());
-  return Promise.race([languageService.setDefaultCulture(), isSpoken]);
+  const textsLoaded = firstValueFrom(languageService.onCultureChange());
+  return Promise.race([languageService.setDefaultCulture(), textsLoaded]);
 }
 
 /** The first navigation waits until the session is known. With a session, home is likely to be next. */
@@ -112,7 +112,7 @@ export const appConfig: ApplicationConfig = {
       storageService: NativeStorageService,
     }),
     importProvidersFrom(I18nModule.forRoot()),
-    provideAppInitializer(speakFirstCulture),
+    provideAppInitializer(loadInitialTexts),
     provideAppInitializer(openStorage),
   ],
 };

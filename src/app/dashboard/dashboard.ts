@@ -89,8 +89,8 @@ export class DashboardComponent {
     ) => route && this.router.isActive(this.router.createUrlTree(['/', ...route]), options);
     return (
       items.find(
-        ({ route, leadsOnTo, activeMatchOptions }) =>
-          isActive(route, activeMatchOptions) || isActive(leadsOnTo),
+        ({ route, subpagesRoute, activeMatchOptions }) =>
+          isActive(route, activeMatchOptions) || isActive(subpagesRoute),
       ) ?? null
     );
   }

@@ -14,7 +14,7 @@ const entry = (
   iconName,
   label,
   route: [AppRoutePaths.Dashboard, page],
-  leadsOnTo: subpages ? [AppRoutePaths.Dashboard, subpages] : undefined,
+  subpagesRoute: subpages ? [AppRoutePaths.Dashboard, subpages] : undefined,
 });
 
 export const defaultNavigationConfiguration: NavigationConfiguration = {

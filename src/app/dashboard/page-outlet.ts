@@ -12,7 +12,7 @@ import { filter, map, of, switchMap, timer } from 'rxjs';
 import { PageSkeletonComponent } from './page-skeleton';
 
 /** The milliseconds that a navigation may take before the skeleton shows. */
-const SOON = 50;
+const SKELETON_DELAY_MS = 50;
 
 /** The outlet of the owner's pages. It shows a skeleton while the next page is slow to load. */
 @Component({
@@ -40,7 +40,9 @@ export class PageOutletComponent {
           event instanceof NavigationError,
       ),
       switchMap((event) =>
-        event instanceof NavigationStart ? timer(SOON).pipe(map(() => true)) : of(false),
+        event instanceof NavigationStart
+          ? timer(SKELETON_DELAY_MS).pipe(map(() => true))
+          : of(false),
       ),
     ),
     { initialValue: false },

@@ -56,14 +56,14 @@ export class ContactFormComponent {
 
   private readonly saving = new SaveState({ overlay: false });
   protected readonly $isSubmitting = this.saving.isSaving;
-  protected readonly $hasSendingFailed = this.saving.hasFailed;
-  protected readonly $isSent = signal(false);
+  protected readonly hasSendingFailed = this.saving.hasFailed;
+  protected readonly isSent = signal(false);
 
   protected async onSubmit(): Promise<void> {
     const { reason, text, sendDeviceInfo, sendCopy } = this.formGroup.getRawValue();
     if (this.formGroup.invalid || !reason) return;
     const send = () =>
       this.contactFormService.send(String(reason.value), text, sendDeviceInfo, sendCopy);
-    if (await this.saving.run(send)) this.$isSent.set(true);
+    if (await this.saving.run(send)) this.isSent.set(true);
   }
 }

@@ -3,7 +3,7 @@ import { safeFileName } from '#base/safe-file-name';
 import { ShareService } from '#core/contracts/share-service';
 
 /** How the phones report that the owner closed the share sheet. */
-const CLOSED_BY_OWNER = /\bcancell?ed\b/i;
+const CANCELLED_MESSAGE = /\bcancell?ed\b/i;
 
 @Injectable()
 export class NativeShareService extends ShareService {
@@ -19,7 +19,7 @@ export class NativeShareService extends ShareService {
     try {
       await Share.share({ title: path, text: path, url: uri });
     } catch (error) {
-      if (!(error instanceof Error && CLOSED_BY_OWNER.test(error.message))) throw error;
+      if (!(error instanceof Error && CANCELLED_MESSAGE.test(error.message))) throw error;
     }
   }
 

@@ -40,7 +40,7 @@ export function timeParts(date: Date): [hours: number, minutes: number, seconds:
   return [date.getHours(), date.getMinutes(), date.getSeconds()];
 }
 
-const PARTS_THAT_MATTER: Partial<Record<CalendarUnit, number>> = {
+const COMPARED_PARTS: Partial<Record<CalendarUnit, number>> = {
   month: 2,
   day: 3,
   hour: 4,
@@ -51,7 +51,7 @@ const PARTS_THAT_MATTER: Partial<Record<CalendarUnit, number>> = {
 export function isSamePeriod(unit: CalendarUnit, first: Date, second: Date): boolean {
   const others = [...dateParts(second), ...timeParts(second)];
   return [...dateParts(first), ...timeParts(first)]
-    .slice(0, PARTS_THAT_MATTER[unit] ?? 1)
+    .slice(0, COMPARED_PARTS[unit] ?? 1)
     .every((part, index) => part === others[index]);
 }
 

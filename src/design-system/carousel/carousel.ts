@@ -44,7 +44,7 @@ export class KuiCarouselComponent {
     effect((onCleanup) => {
       this.step();
       if (!this.loop() || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
-      const timer = setInterval(() => this.moveOn(), this.durationInSeconds() * 1000);
+      const timer = setInterval(() => this.autoAdvance(), this.durationInSeconds() * 1000);
       onCleanup(() => clearInterval(timer));
     });
   }
@@ -62,7 +62,7 @@ export class KuiCarouselComponent {
     this.step.set({ index });
   }
 
-  private moveOn(): void {
+  private autoAdvance(): void {
     // Do not advance while the keyboard focus is inside the carousel.
     if (!this.host.querySelector(':focus-visible')) this.nextSlide();
   }

@@ -49,7 +49,7 @@ export class KuiCheckboxGroupComponent extends withFormControl(MixinBase) {
       if (!this.keys()) return;
       const checked = this.checkedValues();
       for (const box of this.memberBoxes()) {
-        box.writeValue(checked.includes(this.meaningOf(box)));
+        box.writeValue(checked.includes(this.valueOfBox(box)));
         box.registerOnChange(() => this.changed());
         box.setDisabledState(this.isDisabled());
       }
@@ -63,7 +63,7 @@ export class KuiCheckboxGroupComponent extends withFormControl(MixinBase) {
   private changed(): void {
     const values = this.memberBoxes()
       .filter((box) => box.isChecked())
-      .map((box) => this.meaningOf(box));
+      .map((box) => this.valueOfBox(box));
     this.checkedValues.set(values);
     this.onChange(values);
     this.onTouched();
@@ -74,7 +74,7 @@ export class KuiCheckboxGroupComponent extends withFormControl(MixinBase) {
     return this.boxes().filter((box) => Object.hasOwn(this.keys() ?? {}, box.name() ?? ''));
   }
 
-  private meaningOf(box: KuiCheckboxComponent): unknown {
+  private valueOfBox(box: KuiCheckboxComponent): unknown {
     return this.keys()?.[box.name() ?? ''];
   }
 }

@@ -59,34 +59,34 @@ export class KuiDatepickerInputComponent extends withFormControl(MixinBase) {
   protected readonly opened = signal(false);
   protected readonly $touchUi = signal(false);
 
-  private textIsNoDate = false;
+  private hasInvalidText = false;
 
   constructor() {
     super();
     effect((onCleanup) => {
       const control = this.$control();
       // Invalid text that was typed for the previous control does not carry over to a new one.
-      if (this.textIsNoDate) untracked(() => this.show(null));
+      if (this.hasInvalidText) untracked(() => this.show(null));
       if (!control) return;
       const unfollow = followControl(control, () => this.refuseText(control));
       onCleanup(() => {
         unfollow();
-        if (this.textIsNoDate) control.updateValueAndValidity();
+        if (this.hasInvalidText) control.updateValueAndValidity();
       });
     });
   }
 
   writeValue(value: unknown): void {
     // Forms set a control to its own value to check it again; that must not erase a mistyped date.
-    if (value === null && this.textIsNoDate && this.$control()?.dirty) return;
+    if (value === null && this.hasInvalidText && this.$control()?.dirty) return;
     // The date library would treat undefined as today.
     const written = dayjs((value ?? null) as Date | string | null);
     this.show(written.isValid() ? written.toDate() : null);
   }
 
   protected changed(typed: Date | null): void {
-    this.textIsNoDate = typed !== null && Number.isNaN(typed.getTime());
-    const date = this.textIsNoDate ? null : typed;
+    this.hasInvalidText = typed !== null && Number.isNaN(typed.getTime());
+    const date = this.hasInvalidText ? null : typed;
     this.date.set(date);
     this.onChange(date);
     this.inputChanged.emit(date);
@@ -94,7 +94,7 @@ export class KuiDatepickerInputComponent extends withFormControl(MixinBase) {
 
   protected left(): void {
     // Normalises the typed date: 1.5.2024 becomes 01.05.2024.
-    if (!this.textIsNoDate) this.field()?.writeValue(this.date());
+    if (!this.hasInvalidText) this.field()?.writeValue(this.date());
     this.markAsTouched();
   }
 
@@ -108,14 +108,14 @@ export class KuiDatepickerInputComponent extends withFormControl(MixinBase) {
    * time.
    */
   private refuseText(control: AbstractControl): void {
-    if (!this.textIsNoDate) return;
+    if (!this.hasInvalidText) return;
     // Drop the required errors, or invalid text would also be reported as an empty field.
     const { required, requiredOr, ...others } = control.errors ?? {};
     if (required || requiredOr || !others['date']) control.setErrors({ ...others, date: true });
   }
 
   private show(date: Date | null): void {
-    this.textIsNoDate = false;
+    this.hasInvalidText = false;
     this.$value.set(date);
     this.date.set(date);
     this.field()?.writeValue(date);

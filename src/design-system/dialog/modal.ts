@@ -42,11 +42,11 @@ export class ModalDirective implements OpenModal {
 
   constructor() {
     effect((onCleanup) => {
-      if (this.kuiModal()) onCleanup(this.holdKeyboard());
+      if (this.kuiModal()) onCleanup(this.trapFocus());
     });
   }
 
-  private holdKeyboard(): () => void {
+  private trapFocus(): () => void {
     const trap = this.focusTraps.create(this.element);
     const listening = new AbortController();
     this.openModals.add(this);

@@ -41,7 +41,7 @@ export interface NotificationData {
   host: {
     class: 'flex w-full justify-center',
     'aria-live': 'polite',
-    '(focusin)': 'focusCame($event)',
+    '(focusin)': 'onFocusIn($event)',
     // A press must not move the focus here, from where Tab would reach the page under an open dialog.
     '(mousedown)': '$event.preventDefault()',
   },
@@ -81,7 +81,7 @@ export class KuiNotificationComponent<T extends NotificationData> {
     this.stack.update((stack) => stack.filter((other) => other !== notification));
   }
 
-  protected focusCame({ relatedTarget }: FocusEvent): void {
+  protected onFocusIn({ relatedTarget }: FocusEvent): void {
     if (relatedTarget instanceof HTMLElement && !this.host.contains(relatedTarget)) {
       this.focusedBefore = relatedTarget;
     }

@@ -11,11 +11,11 @@ export class KuiKeyboardInsetDirective {
     const keyboard = inject(KeyboardService);
     keyboard.onKeyboardShow
       .pipe(takeUntilDestroyed())
-      .subscribe(({ keyboardHeight }) => this.lengthen(keyboardHeight));
+      .subscribe(({ keyboardHeight }) => this.makeRoomFor(keyboardHeight));
     keyboard.onKeyboardHide.pipe(takeUntilDestroyed()).subscribe(() => this.restore());
   }
 
-  private lengthen(keyboardHeight: number): void {
+  private makeRoomFor(keyboardHeight: number): void {
     // The keyboard emits again when it resizes, so remove its previous height first.
     this.restore();
     const ownHeight = Number.parseInt(getComputedStyle(this.element).height) || 0;

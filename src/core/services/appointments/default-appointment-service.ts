@@ -39,7 +39,7 @@ import { BackendSession } from '../backend-session';
 import { findUsableSlotGroups, toChangeRequest } from './booking';
 
 /** How long a successful change waits for the changed appointments to load before its event is raised. */
-const READING_MILLISECONDS = 10_000;
+const RELOAD_TIMEOUT_MS = 10_000;
 
 @Injectable()
 export class DefaultAppointmentService extends AppointmentService {
@@ -223,10 +223,10 @@ export class DefaultAppointmentService extends AppointmentService {
     const linkages = appointments.flatMap(({ linkageModels }) => linkageModels);
     this.loadingService
       .showWaitObservable(defer(() => this.executeChange(change, linkages)))
-      .subscribe({ error: (error: unknown) => void this.tellOwnerOfFailure(error) });
+      .subscribe({ error: (error: unknown) => void this.reportFailedCancellation(error) });
   }
 
-  private async tellOwnerOfFailure(error: unknown): Promise<void> {
+  private async reportFailedCancellation(error: unknown): Promise<void> {
     this.log.error('appointment not cancelled', error);
     if (!isHandledByInterceptor(error)) {
       this.dialogService.open(await this.loadErrorDialog());
@@ -274,7 +274,7 @@ export class DefaultAppointmentService extends AppointmentService {
     ];
     try {
       const reading = firstValueFrom(this.getAppointments({ filterAppointmentIds }));
-      return mapByKey(await withTimeout(READING_MILLISECONDS, reading), 'id');
+      return mapByKey(await withTimeout(RELOAD_TIMEOUT_MS, reading), 'id');
     } catch (error) {
       this.log.error('changed appointments not read', error);
       return new Map();

@@ -8,16 +8,16 @@ declare global {
   var kal_logging: unknown;
 }
 
-const silence = () => undefined;
+const doNothing = () => undefined;
 
 const silentLogger: Logger = {
-  debug: silence,
-  info: silence,
-  warn: silence,
-  error: silence,
-  trace: silence,
-  time: silence,
-  timeEnd: silence,
+  debug: doNothing,
+  info: doNothing,
+  warn: doNothing,
+  error: doNothing,
+  trace: doNothing,
+  time: doNothing,
+  timeEnd: doNothing,
 };
 
 /** Writes to the browser's console in development, or when the global `kal_logging` flag is set. */

@@ -20,7 +20,7 @@ import { AppRoutePaths } from '../../route-paths/app-route-paths';
 const TOKEN_KEY = 'token';
 const CLIENT_ID_KEY = 'clientId';
 /** How long a logout waits for the backend before it leaves the page all the same. */
-const FAREWELL_MILLISECONDS = 3000;
+const LOGOUT_TIMEOUT_MS = 3000;
 
 @Injectable()
 export class DefaultLoginService extends LoginService {
@@ -150,10 +150,10 @@ export class DefaultLoginService extends LoginService {
   }
 
   private async invalidate(token: string): Promise<void> {
-    const farewell = firstValueFrom(
+    const request = firstValueFrom(
       this.accountBackendService.deleteToken(this.config.API_VERSION, token),
     );
-    await withTimeout(FAREWELL_MILLISECONDS, farewell).catch(() => undefined);
+    await withTimeout(LOGOUT_TIMEOUT_MS, request).catch(() => undefined);
   }
 
   private async readOrCreateClientId(): Promise<string> {

@@ -54,7 +54,7 @@ export class DefaultUserService extends UserService {
     this.loginService
       .onUserLoginChanged()
       .pipe(filter(({ isLoggedIn }) => !isLoggedIn))
-      .subscribe(() => this.forgetOwner());
+      .subscribe(() => this.clearOwnerData());
 
     const themeService = inject(ThemeService);
     this.onUserUpdate$
@@ -244,7 +244,7 @@ export class DefaultUserService extends UserService {
 
   /** Emits the saved profile; fields that it lacks, such as the e-mail address, keep their values. */
   private announceSaved(user: UserUpdateModel): void {
-    this.outdateRunningRequests();
+    this.ignorePendingResponses();
     const saved = Object.entries(user).filter(([, value]) => value !== undefined);
     this.onUserUpdate$.next({
       ...this.onUserUpdate$.value,
@@ -252,9 +252,9 @@ export class DefaultUserService extends UserService {
     } as UserDto);
   }
 
-  private forgetOwner(): void {
+  private clearOwnerData(): void {
     this.logoutCount++;
-    this.outdateRunningRequests();
+    this.ignorePendingResponses();
     this.addressChanged$.next(null);
     this.onUserUpdate$.next(null);
     this.userAvatar$.next(null);
@@ -262,7 +262,7 @@ export class DefaultUserService extends UserService {
     this.featureSettingsChange$.next(null);
   }
 
-  private outdateRunningRequests(): void {
+  private ignorePendingResponses(): void {
     this.profileRequests.begin()();
   }
 }

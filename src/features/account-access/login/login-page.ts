@@ -71,7 +71,7 @@ export class LoginPageComponent {
 
   private readonly formStatus = toSignal(this.loginForm.statusChanges);
   protected readonly $isFormValid = computed(() => this.formStatus() === 'VALID');
-  protected readonly $isPasswordVisible = signal(false);
+  protected readonly isPasswordVisible = signal(false);
   private readonly saving = new SaveState();
   protected readonly $isSubmitting = this.saving.isSaving;
   private readonly $loginFailed = signal(false);

@@ -49,7 +49,7 @@ export class SignUpRegistrationPageComponent {
   protected readonly $partialUserData = signal<PartialUserData | null>(null);
   private readonly saving = new SaveState({ overlay: false });
   protected readonly $isSubmitting = this.saving.isSaving;
-  protected readonly $hasFailed = this.saving.hasFailed;
+  protected readonly hasFailed = this.saving.hasFailed;
   protected readonly $errorMessageResourceKey = signal<string | null>(null);
   protected readonly $email = signal('');
 

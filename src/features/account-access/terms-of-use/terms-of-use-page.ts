@@ -34,7 +34,7 @@ import { WaitingPageComponent } from '../waiting-page/waiting-page';
             [termsOfUseOfUser]="terms.user"
             (validAgreement)="$validTerms.set($event)"
           />
-          @if ($hasFailed()) {
+          @if (hasFailed()) {
             <kui-alert
               kalComesIntoView
               level="error"
@@ -71,7 +71,7 @@ export class TermsOfUsePageComponent {
   protected readonly versions = computed(() => versionsOf(this.$validTerms()));
   private readonly saving = new SaveState({ overlay: false });
   protected readonly $isSubmitting = this.saving.isSaving;
-  protected readonly $hasFailed = this.saving.hasFailed;
+  protected readonly hasFailed = this.saving.hasFailed;
 
   protected async onAcceptTerms(): Promise<void> {
     const versions = this.versions();

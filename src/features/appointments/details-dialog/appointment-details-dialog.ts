@@ -59,12 +59,15 @@ export class AppointmentDetailsDialogComponent extends DialogBase {
   );
 
   /** Set when a change was announced without its records. */
-  private readonly unreadId = signal<string | null>(null);
-  protected readonly changedRecord = new LoadedData((id) => this.readAgain(id), this.unreadId);
+  private readonly idToReload = signal<string | null>(null);
+  protected readonly changedRecord = new LoadedData(
+    (id) => this.reloadAppointment(id),
+    this.idToReload,
+  );
 
   protected readonly viewModel = computed(() => {
     const related = this.related.value();
-    if (!related || this.unreadId()) return undefined;
+    if (!related || this.idToReload()) return undefined;
     const { patient, veterinarian, references } = related;
     return createAppointmentViewModel(this.record(), patient, veterinarian, new Date(), references);
   });
@@ -110,21 +113,21 @@ export class AppointmentDetailsDialogComponent extends DialogBase {
     const { appointmentMap, rescheduledAppointmentIds } = event.eventArgs;
     const changed = event.getRelevantAppointmentModel();
     if (changed) this.adopt(changed);
-    else if (!appointmentMap.size) this.unreadId.set(rescheduledAppointmentIds[id] ?? id);
+    else if (!appointmentMap.size) this.idToReload.set(rescheduledAppointmentIds[id] ?? id);
   }
 
-  private async readAgain(id: string): Promise<AppointmentModel> {
+  private async reloadAppointment(id: string): Promise<AppointmentModel> {
     const [changed] = await firstValueFrom(
       this.appointmentService.getAppointments({ filterAppointmentIds: [id] }),
     );
     if (!changed) throw new Error('appointment not found');
-    if (this.unreadId() === id) this.adopt(changed);
+    if (this.idToReload() === id) this.adopt(changed);
     return changed;
   }
 
   private adopt(changed: AppointmentModel): void {
     Object.assign(this.appointment(), changed);
     this.record.set(changed);
-    this.unreadId.set(null);
+    this.idToReload.set(null);
   }
 }

@@ -38,7 +38,7 @@ export class UserDashboardComponent implements OnInit {
   /** From the route. Null when it could not be loaded. */
   readonly featureScreenInformation = input<FeatureScreenInformation | null>();
 
-  protected readonly $selectedWidget = signal<UserDashboardFilterGroup | null>(null);
+  protected readonly selectedWidget = signal<UserDashboardFilterGroup | null>(null);
   protected readonly $assignmentListItemsCount = signal(0);
   protected readonly $appointmentListItemsCount = signal(0);
   protected readonly $financesListItemsCount = signal(0);
@@ -60,11 +60,11 @@ export class UserDashboardComponent implements OnInit {
   }
 
   protected updateFilterGroupSelection(group: UserDashboardFilterGroup): void {
-    this.$selectedWidget.update((selected) => (selected === group ? null : group));
+    this.selectedWidget.update((selected) => (selected === group ? null : group));
   }
 
   protected appointmentListChanged({ length }: readonly unknown[]): void {
     this.$appointmentListItemsCount.set(length);
-    if (!length && this.$selectedWidget() === 'appointments') this.$selectedWidget.set(null);
+    if (!length && this.selectedWidget() === 'appointments') this.selectedWidget.set(null);
   }
 }

@@ -88,7 +88,7 @@ export class PatientDashboardComponent {
   });
   private readonly today = viewChild.required<ElementRef<HTMLElement>>('today');
   /** Of today's widgets at most one shows; each new record starts without. */
-  protected readonly $selectedWidget = linkedSignal<
+  protected readonly selectedWidget = linkedSignal<
     PatientModel,
     PatientDashboardFilterGroup | null
   >({ source: this.patient, computation: () => null });
@@ -118,20 +118,20 @@ export class PatientDashboardComponent {
   }
 
   protected updateFilterGroupSelection(id: PatientDashboardFilterGroup): void {
-    this.$selectedWidget.update((selected) => (selected === id ? null : id));
+    this.selectedWidget.update((selected) => (selected === id ? null : id));
     const bringIntoView = () =>
       this.today().nativeElement.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
-    if (this.$selectedWidget()) afterNextRender(bringIntoView, { injector: this.injector });
+    if (this.selectedWidget()) afterNextRender(bringIntoView, { injector: this.injector });
   }
 
   protected appointmentListChanged({ length }: readonly AppointmentModel[]): void {
     this.$appointmentListItemsCount.set(length);
-    if (!length && this.$selectedWidget() === 'appointments') this.$selectedWidget.set(null);
+    if (!length && this.selectedWidget() === 'appointments') this.selectedWidget.set(null);
   }
 
   protected weightListChanged(weights: readonly PatientWeight[]): void {
     this.$hasWeights.set(weights.length > 0);
-    if (!weights.length && this.$selectedWidget() === 'weight') this.$selectedWidget.set(null);
+    if (!weights.length && this.selectedWidget() === 'weight') this.selectedWidget.set(null);
     // The dialogs of the page show the latest weight from the record.
     this.patient().weight = weights.at(0) ?? null;
   }

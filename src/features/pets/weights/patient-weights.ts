@@ -54,16 +54,16 @@ export class PatientWeights implements LoadState {
     const patientId = this.patientId() ?? '';
     dialog?.events.saveWeightPressed.subscribe((weight) => {
       void dialog.instance.closeAfter(() =>
-        this.tellTimeline(this.patientService.createWeight(patientId, weight)),
+        this.reloadTimelineAfter(this.patientService.createWeight(patientId, weight)),
       );
     });
   }
 
   delete({ id }: PatientWeight): Promise<void> {
-    return this.tellTimeline(this.patientService.deleteWeight(this.patientId() ?? '', id));
+    return this.reloadTimelineAfter(this.patientService.deleteWeight(this.patientId() ?? '', id));
   }
 
-  private async tellTimeline(change: Promise<unknown>): Promise<void> {
+  private async reloadTimelineAfter(change: Promise<unknown>): Promise<void> {
     await change;
     this.applicationStateService.raiseEventSpecific(new TimelineReloadEvent());
   }

@@ -31,7 +31,7 @@ export class VeterinarianOverviewComponent {
   private readonly openDialog = dialogOpener();
 
   protected readonly list = new LoadedData(() => this.veterinarianService.getVeterinarianList());
-  protected readonly $groups = computed(() => {
+  protected readonly groups = computed(() => {
     const list = this.list.value();
     return list && groupByRole(list);
   });

@@ -56,7 +56,7 @@ export class PracticeProfileDialogComponent extends DialogBase {
     (id) => this.veterinarianService.getPracticeProfile(id),
     () => this.veterinarian().id,
   );
-  protected readonly $phoneNumber = computed(() => this.veterinarian().phoneNumber?.trim());
+  protected readonly phoneNumber = computed(() => this.veterinarian().phoneNumber?.trim());
   protected readonly $workingGroup = computed(() =>
     this.practiceProfile
       .value()

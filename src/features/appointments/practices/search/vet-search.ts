@@ -87,23 +87,23 @@ export class VetSearchComponent {
   private readonly $currentRadius = toSignal(
     this.rangeSliderFormControl.valueChanges.pipe(debounceTime(SLIDER_DEBOUNCE_MS)),
   );
-  private readonly $area = computed((): SearchArea | null => {
+  private readonly area = computed((): SearchArea | null => {
     const position = this.centre.position();
     return position ? { ...position, radiusKm: this.$currentRadius() ?? DEFAULT_RADIUS_KM } : null;
   });
 
   protected readonly found = new LoadedData(
     (area: SearchArea) => this.getNearbyVeterinarians(area),
-    this.$area,
+    this.area,
   );
   protected readonly $availableVets = computed(() => this.found.value()?.map(({ vet }) => vet));
   /** Until there is a centre, the list waits for the home address. */
-  protected readonly $awaited = computed(() =>
-    this.$area() ? this.found : this.centre.homeAddress,
+  protected readonly awaitedData = computed(() =>
+    this.area() ? this.found : this.centre.homeAddress,
   );
 
   protected readonly $selectedVet = linkedSignal(this.veterinarian);
-  protected readonly $selectedAddress = computed(() => {
+  protected readonly selectedAddress = computed(() => {
     const { streetHouseNumber, postalCode, city } = this.$selectedVet()?.address ?? {};
     return `${streetHouseNumber ?? ''}\n${postalCode ?? ''}, ${city ?? ''}`;
   });
@@ -111,7 +111,7 @@ export class VetSearchComponent {
   constructor() {
     // Centring removes all pins. This effect runs before the template adds those of the new area.
     effect(() => {
-      const area = this.$area();
+      const area = this.area();
       if (!area || !this.$mapIsLoaded()) return;
       this.mapComponent().setLocation(area.latitude, area.longitude, area.radiusKm);
     });

@@ -47,15 +47,15 @@ export class GoodToKnowPageComponent {
   protected readonly settings = new LoadedData(() => this.knowledgeDbService.refreshSettings());
   protected readonly featured = new LoadedData(
     () => this.knowledgeDbService.search('', [GoodToKnowSearchType.Featured]),
-    () => this.cultureWhileOn(TAB.featured),
+    () => this.cultureIfSelected(TAB.featured),
   );
   protected readonly bookmarked = new LoadedData(
     () => this.knowledgeDbService.getFavoritesAsync(),
-    () => this.cultureWhileOn(TAB.bookmarked),
+    () => this.cultureIfSelected(TAB.bookmarked),
   );
 
   /** The key of a tab's list: it loads afresh with each visit to the tab, and in each language. */
-  private cultureWhileOn(tab: number): string | null {
+  private cultureIfSelected(tab: number): string | null {
     return this.$selectedTab() === tab ? this.culture() : null;
   }
 }

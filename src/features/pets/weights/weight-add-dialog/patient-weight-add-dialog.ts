@@ -62,7 +62,7 @@ export class PatientWeightAddDialogComponent extends DialogBase {
   }
 
   /** Formats the typed weight as it will be stored. Invalid text stays as it was typed. */
-  protected writeOutWeight(): void {
+  protected reformatWeight(): void {
     const { weight } = this.form.controls;
     const value = weight.valid ? this.formatService.parseStringNumber(weight.value) : null;
     const settings = this.settings.value();
@@ -73,7 +73,7 @@ export class PatientWeightAddDialogComponent extends DialogBase {
   }
 
   protected saveWeight(): void {
-    this.writeOutWeight();
+    this.reformatWeight();
     const { weight, date } = this.form.getRawValue();
     const value = this.formatService.parseStringNumber(weight);
     const settings = this.settings.value();

@@ -44,7 +44,7 @@ export class HealthPlanAssignmentDetailDialogComponent extends DialogBase {
   );
   private readonly announceChange = assignmentChangeAnnouncer();
   private readonly markAsDone = markAsDoneOpener();
-  private readonly editor = new AssignmentEditor(() => this.noteChange());
+  private readonly editor = new AssignmentEditor(() => this.onTaskChanged());
 
   readonly assignment = input.required<AssignmentModel>();
   /** Missing when the opener has only the task. */
@@ -110,7 +110,7 @@ export class HealthPlanAssignmentDetailDialogComponent extends DialogBase {
   }
 
   protected openAssignmentMarkAsDoneDialog(): void {
-    void this.markAsDone(this.assignment(), () => this.noteChange());
+    void this.markAsDone(this.assignment(), () => this.onTaskChanged());
   }
 
   protected openAssignmentDateTimeDialog(): void {
@@ -123,7 +123,7 @@ export class HealthPlanAssignmentDetailDialogComponent extends DialogBase {
     void this.editor.editLeadTime(this.planId(), [this.assignment()]);
   }
 
-  private noteChange(): void {
+  private onTaskChanged(): void {
     const task = this.assignment();
     const plan = this.plan();
     if (plan && !plan.assignments.includes(task)) plan.updateAssignment(task);

@@ -48,24 +48,24 @@ export class HealthPlanDetailDialogComponent extends DialogBase {
   readonly veterinarian = input<VeterinarianDto | null>();
   readonly selectedTabIndex = input(0);
 
-  protected readonly $plan = tracked(this.plan);
+  protected readonly trackedPlan = tracked(this.plan);
   protected readonly $selectedTabIndex = linkedSignal<unknown>(this.selectedTabIndex);
 
   protected readonly iconName = computed(() => getPlanOrAssignmentIconName(this.plan()));
-  protected readonly attentionLevel = computed(() => planAttentionLevel(this.$plan()));
+  protected readonly attentionLevel = computed(() => planAttentionLevel(this.trackedPlan()));
   protected readonly countText = computed(() =>
     assignmentCountText(this.plan(), this.languageService),
   );
   protected readonly isRunning = computed(
-    () => !this.$plan().isOutdated() && !this.$plan().isCompleted(),
+    () => !this.trackedPlan().isOutdated() && !this.trackedPlan().isCompleted(),
   );
   /** The dialog starts from the lead time of the first open task, and does not open without one. */
   protected readonly canEditLeadTime = computed(
     () =>
       this.plan().canOverrideReminderSettings() &&
-      !!this.$plan().getReminderTimeSettingsFromFirstUnPerformedAssignment(),
+      !!this.trackedPlan().getReminderTimeSettingsFromFirstUnPerformedAssignment(),
   );
-  protected readonly tabs = computed(() => planTabs(this.$plan()));
+  protected readonly tabs = computed(() => planTabs(this.trackedPlan()));
   protected readonly selectedTab = computed(() =>
     this.tabs().find((_, index) => index === this.$selectedTabIndex()),
   );
