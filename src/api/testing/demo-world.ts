@@ -30,3 +30,6 @@ export async function setFaults(faults: object): Promise<void> {
     body: JSON.stringify(faults),
   });
 }
+
+/** Makes the backend answer 400, which no interceptor handles, to the requests to a path. */
+export const refuse = (failingPath: string) => setFaults({ failingPath, failingStatus: 400 });

@@ -2,9 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { page } from 'vitest/browser';
 import { setFaults } from '#api/testing/demo-world';
+import { button } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { AppointmentService } from '#core/contracts/appointment-service';
-import { appointments, button, confirm, next, pickTime } from '../testing/booking';
+import { appointments, confirm, next, pickTime } from '../testing/booking';
 import { AppointmentDetailsDialogComponent } from './appointment-details-dialog';
 
 describe('appointment details dialog', () => {

@@ -1,13 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import type { AppointmentModel } from '#api/appointment-records';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse } from '#api/testing/demo-world';
+import { button } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { DateTime } from '#base/dates/date-time';
 import { PatientService } from '#core/contracts/patient-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { raiseAppointmentChange } from '#features/plans/testing/plan-screens';
-import { button } from '../testing/booking';
 import { appointmentTabs } from './appointment-tabs';
 
 describe('appointment page', () => {
@@ -54,7 +54,7 @@ describe('appointment page', () => {
     await app.openPage(URL);
     await button(/^Past/).click();
     await expect.element(cards.first()).toBeVisible();
-    await setFaults({ failingPath: '/api/appointments/flat', failingStatus: 400 });
+    await refuse('/api/appointments/flat');
     raiseAppointmentChange({ createdAppointmentIds: ['new'] });
     await expect.element(page.getByRole('alert')).toBeVisible();
     await expect.poll(() => cards.elements()).toHaveLength(0);
@@ -62,7 +62,7 @@ describe('appointment page', () => {
 
   it('does not call a failed list empty', async () => {
     const app = await startApp();
-    await setFaults({ failingPath: '/api/appointments/flat', failingStatus: 400 });
+    await refuse('/api/appointments/flat');
     await app.openPage(URL);
     await expect.element(page.getByRole('alert')).toBeVisible();
     await expect.element(nothingThere).not.toBeVisible();

@@ -2,7 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { type Locator, page } from 'vitest/browser';
 import { AppointmentBackendService } from '#api/appointment';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
+import { button, choose } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { AppointmentService } from '#core/contracts/appointment-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
@@ -12,8 +13,6 @@ import type { ComponentInputs } from '#core/models/dialog-ref';
 import {
   appointments,
   back,
-  button,
-  choose,
   confirm,
   freeDays,
   next,
@@ -114,7 +113,7 @@ describe('appointment process dialog', () => {
     await open();
     await giveReason();
     await pickTime();
-    await setFaults({ failingPath: '/api/appointments/change', failingStatus: 400 });
+    await refuse('/api/appointments/change');
     await confirm();
     await expect.element(page.getByText('couldn’t be booked', { exact: false })).toBeVisible();
     await setFaults({});

@@ -1,9 +1,9 @@
 import { page } from 'vitest/browser';
 import type { AppointmentTimeSlotModel } from '#api/appointment-records';
 import { AppointmentCategoryType } from '#api/enumerations';
+import { choose } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import type { ComponentInputs } from '#core/models/dialog-ref';
-import { choose } from '../testing/booking';
 import { AppointmentReasonComponent } from './appointment-reason';
 import { formatReasonSubtitle } from './reason-data';
 

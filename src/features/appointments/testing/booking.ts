@@ -1,16 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
-import { page } from 'vitest/browser';
 import type { AppointmentModel } from '#api/appointment-records';
 import type { VeterinarianDto } from '#api/veterinarian';
+import { button, topDialog } from '#app/testing/screen';
 import { AppointmentService } from '#core/contracts/appointment-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
-import { button } from '#features/plans/testing/plan-screens';
 
-export { button };
-export const next = page.getByRole('button', { name: 'Next', exact: true });
-export const back = page.getByRole('button', { name: 'Back', exact: true });
-export const nextMonth = page.getByRole('button', { name: 'Next month' });
+export const next = button('Next');
+export const back = button('Back');
+export const nextMonth = button('Next month');
 export const freeDays = button(/, free/i);
 
 export async function practice(name: string): Promise<VeterinarianDto> {
@@ -26,15 +24,6 @@ export async function appointments(reason: string): Promise<AppointmentModel[]> 
   return all.filter((one) => one.reason === reason && !one.rescheduledAppointmentId);
 }
 
-export async function choose(field: string, item: string): Promise<void> {
-  await page.getByRole('textbox', { name: field }).click();
-  await page
-    .getByRole('dialog')
-    .last()
-    .getByRole('button', { name: new RegExp(`^${item}`) })
-    .click();
-}
-
 /** Picks the first time of a week in the coming month, where no day is partly over. */
 export async function pickTime(): Promise<void> {
   await nextMonth.click();
@@ -48,5 +37,5 @@ export async function pickTime(): Promise<void> {
 export async function confirm(): Promise<void> {
   await next.click();
   await next.click();
-  await page.getByRole('dialog').last().getByRole('button', { name: 'Book appointment' }).click();
+  await button('Book appointment', topDialog).click();
 }

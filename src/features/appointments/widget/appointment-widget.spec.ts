@@ -1,11 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
+import { button } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { PatientService } from '#core/contracts/patient-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { raiseAppointmentChange } from '#features/plans/testing/plan-screens';
-import { appointments, button, confirm, next, pickTime } from '../testing/booking';
+import { appointments, confirm, next, pickTime } from '../testing/booking';
 import { AppointmentWidgetComponent } from './appointment-widget';
 
 describe('appointment widget', () => {
@@ -80,16 +81,14 @@ describe('appointment widget', () => {
     const counts = await show('Bello');
     await expect.poll(() => counts).toEqual([1]);
     const [{ id }] = await appointments('Change of dressing');
-    await setFaults({ failingPath: '/api/appointments/flat', failingStatus: 400 });
+    await refuse('/api/appointments/flat');
     raiseAppointmentChange({ rescheduledAppointmentIds: { [id]: 'later today' } });
     await expect.element(page.getByRole('alert')).toBeVisible();
     expect(counts).toEqual([1]);
   });
 
   it('reports no list when the load fails', async () => {
-    const counts = await show(null, () =>
-      setFaults({ failingPath: '/api/appointments/flat', failingStatus: 400 }),
-    );
+    const counts = await show(null, () => refuse('/api/appointments/flat'));
     await expect.element(page.getByRole('alert')).toBeVisible();
     expect(counts).toEqual([]);
     await setFaults({});

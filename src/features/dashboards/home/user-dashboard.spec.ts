@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { UserService } from '#core/contracts/user-service';
 import { UserDashboardComponent } from './user-dashboard';
@@ -27,7 +27,7 @@ describe('home', () => {
 
   it('shows the failure of a widget in place of a count of 0', async () => {
     const app = await startApp();
-    await setFaults({ failingPath: '/api/appointments/flat', failingStatus: 400 });
+    await refuse('/api/appointments/flat');
     app.show(UserDashboardComponent);
     await expect.poll(shownWidgets).toContain('kal-appointment-widget');
     await expect.element(chip('Appointments')).toHaveAccessibleName('Appointments');
@@ -46,7 +46,7 @@ describe('home', () => {
 
   it('opens without slides when it cannot learn whether they were seen', async () => {
     const app = await startApp();
-    await setFaults({ failingPath: '/api/user/feature-screen-set', failingStatus: 400 });
+    await refuse('/api/user/feature-screen-set');
     await app.openPage('/dashboard');
     await expect.element(page.getByText('Your turn')).toBeVisible();
     await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();

@@ -1,11 +1,11 @@
 import { page, userEvent } from 'vitest/browser';
 import { setFaults } from '#api/testing/demo-world';
+import { field } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 
 describe('animals list', () => {
   const tile = (name: string) => page.getByRole('main').getByRole('button', { name, exact: true });
   const saveButton = page.getByRole('button', { name: 'Save' });
-  const field = (name: string) => page.getByRole('textbox', { name });
 
   async function startAdding(name: string) {
     const app = await startApp();

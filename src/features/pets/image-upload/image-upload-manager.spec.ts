@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
+import { button } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { CameraService } from '#core/contracts/camera-service';
 import { PlatformService } from '#core/contracts/platform-service';
@@ -8,7 +9,6 @@ import type { ComponentInputs } from '#core/models/dialog-ref';
 import { ImageUploadManagerComponent } from './image-upload-manager';
 
 describe('image upload manager', () => {
-  const button = (name: string) => page.getByRole('button', { name, exact: true });
   const noPicture = page.getByText('No picture yet. Choose one.');
   const camera = { getPictureFromCamera: vi.fn<() => Promise<Blob>>() };
 
@@ -75,7 +75,7 @@ describe('image upload manager', () => {
     await button('Take a photo').click();
     await expect.element(page.getByRole('alert')).not.toBeInTheDocument();
 
-    await setFaults({ failingPath: '/api/user/temp', failingStatus: 400 });
+    await refuse('/api/user/temp');
     await button('Take a photo').click();
     await expect.element(page.getByText(/couldn’t upload/)).toBeVisible();
 

@@ -1,5 +1,5 @@
 import { page } from 'vitest/browser';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { WeightWidgetComponent } from '../weights/weight-widget/weight-widget';
 import { PatientMergeDialogComponent } from './patient-merge-dialog';
@@ -23,7 +23,7 @@ describe('patient merge dialog', () => {
     await button('Next').click();
     await nameOption('Bello Whitfield').click();
 
-    await setFaults({ failingPath: '/api/patient/merge', failingStatus: 400 });
+    await refuse('/api/patient/merge');
     await button('Merge').click();
     await expect.element(page.getByText(/couldn’t save/)).toBeVisible();
     await setFaults({});
@@ -52,7 +52,7 @@ describe('patient merge dialog', () => {
     const app = await startApp();
     const patient = await app.patient('Mimi');
     const noDuplicates = page.getByText(/no pet that can be merged/);
-    await setFaults({ failingPath: '/api/patient/get-available*', failingStatus: 400 });
+    await refuse('/api/patient/get-available*');
     app.openDialog(PatientMergeDialogComponent, { patient });
     await expect.element(page.getByText(/couldn’t load/)).toBeVisible();
     await expect.element(noDuplicates).not.toBeInTheDocument();

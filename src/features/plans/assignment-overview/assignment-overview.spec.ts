@@ -1,20 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
+import { button, dialog, NOT_SAVED } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
-import {
-  button,
-  cardTexts,
-  day,
-  dialog,
-  expectCards,
-  NOT_SAVED,
-  raiseAppointmentChange,
-  refusalOf,
-} from '../testing/plan-screens';
+import { cardTexts, day, expectCards, raiseAppointmentChange } from '../testing/plan-screens';
 
 describe('tasks page', () => {
   const LIST = 'kal-assignment-list';
@@ -83,7 +75,7 @@ describe('tasks page', () => {
     await openPage('Mimi', 'Home care tasks');
     // The practice is three hours ahead of the device.
     await expectCards(LIST, ['Task at 16:00', 'Task at 22:00']);
-    await setFaults(refusalOf('/api/assignment/*'));
+    await refuse('/api/assignment/*');
     await button('Mark as done').first().click();
     await button('Not done').click();
     await expect.element(page.getByRole('alert')).toHaveTextContent(NOT_SAVED);
@@ -145,7 +137,7 @@ describe('tasks page', () => {
   it('offers no second booking when that reload fails', async () => {
     await openPage('Vaccinations');
     await expect.element(button('Book appointment')).toBeVisible();
-    await setFaults(refusalOf('/api/assignment/list'));
+    await refuse('/api/assignment/list');
     raiseAppointmentChange({ createdAppointmentIds: ['unread'] });
     await expect.element(button('Try again')).toBeVisible();
     await expect.element(button('Book appointment')).not.toBeInTheDocument();
@@ -153,7 +145,7 @@ describe('tasks page', () => {
 
   it('says that the tasks could not be loaded, not that there are none', async () => {
     const app = await startApp();
-    await setFaults(refusalOf('/api/plan*'));
+    await refuse('/api/plan*');
     await app.openPage('/dashboard/assignments');
     await expect.element(page.getByRole('alert')).toBeVisible();
     await expect.element(page.getByText(/Nothing to do today/)).not.toBeVisible();

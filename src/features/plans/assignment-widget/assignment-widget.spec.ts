@@ -1,7 +1,8 @@
 import { page } from 'vitest/browser';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse } from '#api/testing/demo-world';
+import { button } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
-import { button, cardTexts, refusalOf } from '../testing/plan-screens';
+import { cardTexts } from '../testing/plan-screens';
 
 describe('tasks on a pet’s page', () => {
   const tasksButton = button(/^Tasks/, page.getByRole('main'));
@@ -23,7 +24,7 @@ describe('tasks on a pet’s page', () => {
   it('says unasked that they could not be loaded', async () => {
     const app = await startApp();
     const { patientId } = await app.patient('Bello');
-    await setFaults(refusalOf('/api/assignment/list'));
+    await refuse('/api/assignment/list');
     await app.openPage(`/dashboard/patient/${patientId}`);
     await expect.element(page.getByRole('alert')).toBeVisible();
     await expect.element(tasksButton).toHaveTextContent('Tasks');

@@ -1,8 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { page, userEvent } from 'vitest/browser';
+import { button, dialog, NOT_SAVED } from '#app/testing/screen';
 import { addToDate } from '#base/dates/calendar';
 import { formatShortTime } from '#base/dates/format-date';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
@@ -10,14 +11,10 @@ import { firstAssignmentOf } from '#core/models/assignments/assignment-list-item
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 import {
   announcedChanges,
-  button,
   day,
-  dialog,
   editButton,
   expectCards,
-  NOT_SAVED,
   raiseAppointmentChange,
-  refusalOf,
   saveLeadTime,
 } from '../testing/plan-screens';
 import { HealthPlanAssignmentDetailDialogComponent } from './assignment-dialog/health-plan-assignment-detail-dialog';
@@ -87,7 +84,7 @@ describe('health plan', () => {
 
   it('sends nothing for a time that was changed back', async () => {
     await openPlan('Sore left eye');
-    await setFaults(refusalOf('/api/plan*'));
+    await refuse('/api/plan*');
     await button('Change times').click();
     const field = page.getByRole('textbox').first();
     await field.fill('10:00');
@@ -99,7 +96,7 @@ describe('health plan', () => {
   it('changes the lead time of the open tasks only, and only once it is stored', async () => {
     const plan = await openPlan('Check-ups after the cut');
     const changes = announcedChanges();
-    await setFaults(refusalOf('/api/plan*'));
+    await refuse('/api/plan*');
     await button('Change reminders').click();
     await expect.element(page.getByRole('spinbutton')).toHaveValue(1);
     await saveLeadTime('2', 'week(s)');

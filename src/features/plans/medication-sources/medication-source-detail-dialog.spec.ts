@@ -2,9 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { page } from 'vitest/browser';
 import { ANY_ID } from '#api/testing/demo-world';
+import { button, dialog } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { MedicationService } from '#core/contracts/medication-service';
-import { button, day, dialog, wordsOf } from '../testing/plan-screens';
+import { day, wordsOf } from '../testing/plan-screens';
 import { MedicationSourceDetailDialogComponent } from './medication-source-detail-dialog';
 
 describe('medication document', () => {

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { type Locator, page } from 'vitest/browser';
+import { page } from 'vitest/browser';
 import type { AppointmentModel } from '#api/appointment-records';
+import { button } from '#app/testing/screen';
 import { addToDate } from '#base/dates/calendar';
 import { formatShortDate } from '#base/dates/format-date';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
@@ -11,12 +12,6 @@ import {
   AppointmentChangedEvent,
 } from '#core/models/events/appointment-changed-event';
 
-export const NOT_SAVED = 'We couldn’t save this. Please try again.';
-export const refusalOf = (failingPath: string) => ({ failingPath, failingStatus: 400 });
-
-export const dialog = (name: string) => page.getByRole('dialog', { name, exact: true });
-export const button = (name: string | RegExp, within: Pick<Locator, 'getByRole'> = page) =>
-  within.getByRole('button', { name });
 /** The pencil beside the text block with this title. */
 export const editButton = (title: string) =>
   button('Edit', page.getByRole('group', { name: title }));

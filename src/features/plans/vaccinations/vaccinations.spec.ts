@@ -1,18 +1,16 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse } from '#api/testing/demo-world';
+import { button, dialog } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 import {
   announcedChanges,
-  button,
   day,
-  dialog,
   editButton,
   expectCards,
   raiseAppointmentChange,
-  refusalOf,
   saveLeadTime,
 } from '../testing/plan-screens';
 import { VaccinationGroupDetailDialogComponent } from './detail-dialog/vaccination-group-detail-dialog';
@@ -105,7 +103,7 @@ describe('vaccinations', () => {
 
   it('do not read as "none due" when they could not be loaded', async () => {
     const { openOverview } = await start();
-    await setFaults(refusalOf('/api/assignment-group'));
+    await refuse('/api/assignment-group');
     openOverview();
     await expect.element(page.getByRole('alert')).toBeVisible();
     await expect.element(page.getByText(/No vaccinations are due/)).not.toBeVisible();

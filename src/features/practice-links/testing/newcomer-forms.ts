@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import type { VeterinarianDto } from '#api/veterinarian';
+import { choose, field } from '#app/testing/screen';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { next } from '#features/appointments/testing/booking';
-import { choose, field } from '#features/plans/medication/testing/medication-screens';
 
 export const NEW_EMAIL = 'nora@example.org';
 export const PASSWORD = 'Pfote-2026';

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
 import { startApp, type TestApp } from '#app/testing/start-app';
 import { ActivityStreamService } from '#core/contracts/activity-stream-service';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
@@ -55,7 +55,7 @@ describe('timeline', () => {
     showHome(await startApp());
     await firstPage();
     const shown = cards();
-    await setFaults({ failingPath: '/api/activitystream', failingStatus: 400 });
+    await refuse('/api/activitystream');
     await expect.poll(() => (scrollToEnd(), tryAgain.query())).not.toBeNull();
     expect(cards().slice(0, shown.length)).toEqual(shown);
     const { length } = cards();
@@ -68,7 +68,7 @@ describe('timeline', () => {
 
   it('repeats a failed overview', async () => {
     const app = await startApp();
-    await setFaults({ failingPath: '/api/activitystream/overview', failingStatus: 400 });
+    await refuse('/api/activitystream/overview');
     showHome(app);
     await expect.element(tryAgain).toBeVisible();
     await setFaults({});

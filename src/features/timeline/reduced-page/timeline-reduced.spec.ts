@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse } from '#api/testing/demo-world';
 import { ActivityStreamService } from '#core/contracts/activity-stream-service';
 import { startDemoStream } from '../testing/demo-stream';
 
@@ -44,7 +44,7 @@ describe('the page of a notification', () => {
 
   it('does not take a failure for an empty answer', async () => {
     const { app, item } = await startDemoStream();
-    await setFaults({ failingPath: '/api/activitystream/items', failingStatus: 400 });
+    await refuse('/api/activitystream/items');
     await app.openPage(`${PAGE}/${item('WeightNew').id}`);
     await expect.element(page.getByRole('button', { name: 'Try again' })).toBeVisible();
     await expect.element(nothing).not.toBeInTheDocument();

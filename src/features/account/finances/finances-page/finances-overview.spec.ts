@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { FinancesService } from '#core/contracts/finances-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
@@ -84,7 +84,7 @@ describe('finances page', () => {
   it('shows neither the outdated nor an empty list when the reload fails', async () => {
     (await startApp()).show(FinancesOverviewComponent);
     await expect.poll(cards).not.toEqual([]);
-    await setFaults({ failingPath: '/api/finance', failingStatus: 400 });
+    await refuse('/api/finance');
     raiseInvoiceStateChanged();
     await expect.element(page.getByRole('alert')).toBeVisible();
     expect(page.getByRole('button', { name: 'Pay now' }).elements()).toEqual([]);

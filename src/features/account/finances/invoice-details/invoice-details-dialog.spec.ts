@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import type { InvoiceDto } from '#api/finances';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { DocumentViewerService } from '#core/contracts/document-viewer-service';
 import { InvoiceView } from '#core/models/finances/invoice-view';
@@ -44,7 +44,7 @@ describe('invoice details', () => {
     // This number holds a slash, which the request's path must escape.
     await open('/0398');
     await payAtBackend('/0398');
-    await setFaults({ failingPath: '/api/finance*', failingStatus: 400 });
+    await refuse('/api/finance*');
     raiseInvoiceStateChanged();
     await expect.element(page.getByRole('alert')).toBeVisible();
     await expect.element(payButton).not.toBeInTheDocument();

@@ -2,6 +2,7 @@ import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { page, userEvent } from 'vitest/browser';
 import { setFaults } from '#api/testing/demo-world';
+import { field, text } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { OnlinePaymentService } from '#core/contracts/online-payment-service';
 import { StripeService } from '../provider/stripe-service';
@@ -9,8 +10,6 @@ import type { AddSourceDialog } from './add-source-dialog';
 import { UserDebitCardFormDialogComponent } from './bank-account/user-debit-card-form-dialog';
 import { UserEditCreditCardDialogComponent } from './card/user-edit-credit-card-dialog';
 
-const field = (name: string) => page.getByRole('textbox', { name });
-const text = (part: string) => page.getByText(part, { exact: false });
 const done = page.getByRole('button', { name: 'Done' });
 const savedSources = () => TestBed.inject(OnlinePaymentService).getOnlinePaymentOptions();
 

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { page, userEvent } from 'vitest/browser';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { setFaults } from '#api/testing/demo-world';
+import { button, text } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { DialogService } from '#core/contracts/dialog-service';
@@ -14,8 +15,6 @@ import { PaymentDialogComponent } from './payment-dialog';
 
 describe('payment dialog', () => {
   const PARTLY_PAID = '0418';
-  const button = (name: string) => page.getByRole('button', { name });
-  const text = (part: string) => page.getByText(part, { exact: false });
   const step = (name: string) => page.getByRole('dialog', { name });
   const isPaid = async () => (await findInvoice(PARTLY_PAID)).anyAlreadyPaidViaKalmio;
 

@@ -1,13 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import { setFaults } from '#api/testing/demo-world';
+import { button } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { OnlinePaymentService } from '#core/contracts/online-payment-service';
 import { UserPaymentSourcesDialogComponent } from './user-payment-sources-dialog';
 
 describe('payment sources dialog', () => {
   const REFUSAL = { failingPath: '/api/onlinepayment*', failingStatus: 400 };
-  const button = (name: string) => page.getByRole('button', { name });
   const buttonOf = (title: string, name: string) =>
     page.getByRole('group', { name: title }).getByRole('button', { name });
   const confirmation = page.getByRole('dialog', { name: 'Remove payment method' });

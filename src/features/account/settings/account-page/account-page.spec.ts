@@ -1,22 +1,15 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { page } from 'vitest/browser';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
+import { NOT_SAVED, topDialog } from '#app/testing/screen';
 import { InAppBrowserService } from '#core/contracts/in-app-browser-service';
 import { OnlinePaymentService } from '#core/contracts/online-payment-service';
 import { UserService } from '#core/contracts/user-service';
-import {
-  dialog,
-  editPanel,
-  expandPanel,
-  NOT_SAVED,
-  openAccountPage,
-  refuse,
-  saveButton,
-} from '../testing/account-screen';
+import { editPanel, expandPanel, openAccountPage, saveButton } from '../testing/account-screen';
 
 describe('account page', () => {
-  const doneButton = dialog.getByRole('button', { name: 'Done' });
+  const doneButton = topDialog.getByRole('button', { name: 'Done' });
 
   it.each([
     ['/api/user/address', 'Address', '12 Orchard Road'],
@@ -45,7 +38,7 @@ describe('account page', () => {
 
     await setFaults({});
     await editPanel('Personal details');
-    await dialog.getByRole('textbox', { name: 'First name' }).fill('Annie');
+    await topDialog.getByRole('textbox', { name: 'First name' }).fill('Annie');
     await doneButton.click();
     await expect.element(panel.getByText('Annie')).toBeVisible();
     await expect.element(page.getByRole('heading', { name: /^Annie /, level: 1 })).toBeVisible();
@@ -55,7 +48,7 @@ describe('account page', () => {
     await openAccountPage();
     const panel = await expandPanel('Address');
     await editPanel('Address');
-    const street = dialog.getByRole('textbox', { name: 'Street and house number' });
+    const street = topDialog.getByRole('textbox', { name: 'Street and house number' });
     await expect.element(street).toHaveValue('12 Orchard Road');
     await street.fill('3 Mill Lane');
     await doneButton.click();
@@ -84,10 +77,10 @@ describe('account page', () => {
     await expect.element(panel.getByText('Automatic, same as your device')).toBeVisible();
 
     await editPanel('Appearance');
-    await dialog.getByRole('button', { name: 'Dark' }).click();
+    await topDialog.getByRole('button', { name: 'Dark' }).click();
     await refuse('/api/user');
     await saveButton.click();
-    await expect.element(dialog.getByRole('alert')).toHaveTextContent(NOT_SAVED);
+    await expect.element(topDialog.getByRole('alert')).toHaveTextContent(NOT_SAVED);
     expect(document.documentElement).not.toHaveClass('dark');
 
     await setFaults({});
@@ -101,8 +94,8 @@ describe('account page', () => {
     await openAccountPage();
     const open = vi.spyOn(TestBed.inject(InAppBrowserService), 'open').mockResolvedValue();
     await editPanel('Legal information');
-    await dialog.getByRole('button', { name: 'Terms of use' }).click();
-    await dialog.getByRole('button', { name: 'Privacy policy' }).click();
+    await topDialog.getByRole('button', { name: 'Terms of use' }).click();
+    await topDialog.getByRole('button', { name: 'Privacy policy' }).click();
     const [terms, privacy] = open.mock.calls.map(([address]) => address);
     expect(terms).toMatch(/en-gb/);
     expect(privacy).toMatch(/privacy.*en-gb|en-gb.*privacy/);

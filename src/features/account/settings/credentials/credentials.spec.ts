@@ -2,16 +2,17 @@ import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import { page, userEvent } from 'vitest/browser';
 import type { PasswordUpdateResponseModel } from '#api/account';
-import { logIn, readLink, setFaults } from '#api/testing/demo-world';
+import { logIn, readLink, refuse, setFaults } from '#api/testing/demo-world';
+import { NOT_SAVED, topDialog } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { AccountService } from '#core/contracts/account-service';
-import { dialog, NOT_SAVED, refuse, saveButton } from '../testing/account-screen';
+import { saveButton } from '../testing/account-screen';
 import { UserEditEmailDialogComponent } from './email/user-edit-email-dialog';
 import { UserEditPasswordDialogComponent } from './password/user-edit-password-dialog';
 
-const field = (name: string) => dialog.getByRole('textbox', { name, exact: true });
+const field = (name: string) => topDialog.getByRole('textbox', { name, exact: true });
 const alerts = () =>
-  dialog
+  topDialog
     .getByRole('alert')
     .elements()
     .map(({ textContent }) => textContent.trim());
@@ -43,7 +44,7 @@ describe('e-mail dialog', () => {
     updateEmail.mockClear();
     await field('New e-mail address').click();
     await userEvent.keyboard('{Enter}{Enter}');
-    await expect.element(dialog).not.toBeInTheDocument();
+    await expect.element(topDialog).not.toBeInTheDocument();
     expect(updateEmail.mock.calls).toEqual([['anna.new@example.org']]);
     expect(await readLink('anna.new@example.org')).not.toBe('');
   });
@@ -90,7 +91,7 @@ describe('password dialog', () => {
 
     await field('New password').fill(' Tatze-2027 ');
     await saveButton.click();
-    await expect.element(dialog).not.toBeInTheDocument();
+    await expect.element(topDialog).not.toBeInTheDocument();
     expect(await logIn('anna@example.org', ' Tatze-2027 ')).toBeTruthy();
   });
 
@@ -112,7 +113,7 @@ describe('password dialog', () => {
     const answer = new Subject<PasswordUpdateResponseModel>();
     vi.spyOn(TestBed.inject(AccountService), 'updatePassword').mockReturnValue(answer);
     await userEvent.keyboard('{Enter}{Escape}');
-    await expect.element(dialog).not.toBeInTheDocument();
+    await expect.element(topDialog).not.toBeInTheDocument();
     answer.next({ passwordInvalid: true, newPasswordInvalid: false });
     await expect
       .element(page.getByRole('dialog', { name: 'Sorry, that didn’t work' }))
@@ -121,7 +122,7 @@ describe('password dialog', () => {
 
   it('reveals one field at a time', async () => {
     await open();
-    await dialog.getByRole('button', { name: /^Show/ }).nth(1).click();
+    await topDialog.getByRole('button', { name: /^Show/ }).nth(1).click();
     await expect.element(field('New password')).toHaveAttribute('type', 'text');
     await expect.element(field('Current password')).toHaveAttribute('type', 'password');
     await expect.element(field('Repeat new password')).toHaveAttribute('type', 'password');

@@ -1,13 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
-import { readLink, setFaults } from '#api/testing/demo-world';
+import { readLink, refuse, setFaults } from '#api/testing/demo-world';
+import { NOT_SAVED, topDialog } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { AccountService } from '#core/contracts/account-service';
-import { dialog, NOT_SAVED, refuse } from '../testing/account-screen';
 import { UserDeleteAccountDialogComponent } from './user-delete-account-dialog';
 
 describe('account deletion dialog', () => {
-  const deleteButton = dialog.getByRole('button', { name: 'Delete account' });
+  const deleteButton = topDialog.getByRole('button', { name: 'Delete account' });
 
   async function open(pendingAppointments: object[], pendingInvoices: object[]): Promise<void> {
     const app = await startApp();
@@ -23,7 +23,7 @@ describe('account deletion dialog', () => {
   ])('refuses while %s is open', async (_, appointments, invoices) => {
     await open(appointments, invoices);
     await expect
-      .element(dialog.getByText('You still have appointments or open invoices.'))
+      .element(topDialog.getByText('You still have appointments or open invoices.'))
       .toBeVisible();
     await expect.element(deleteButton).toBeDisabled();
   });
@@ -32,8 +32,8 @@ describe('account deletion dialog', () => {
     const app = await startApp();
     await refuse('/api/account/pending-activities');
     app.openDialog(UserDeleteAccountDialogComponent);
-    await expect.element(dialog.getByRole('button', { name: 'Try again' })).toBeVisible();
-    await expect.element(dialog.getByText(/can’t be deleted/)).not.toBeVisible();
+    await expect.element(topDialog.getByRole('button', { name: 'Try again' })).toBeVisible();
+    await expect.element(topDialog.getByText(/can’t be deleted/)).not.toBeVisible();
     await expect.element(deleteButton).toBeDisabled();
   });
 
@@ -42,13 +42,13 @@ describe('account deletion dialog', () => {
     await expect.element(deleteButton).toBeEnabled();
     await refuse('/api/account/initiate-delete-account');
     await deleteButton.click();
-    await expect.element(dialog.getByText(NOT_SAVED)).toBeVisible();
+    await expect.element(topDialog.getByText(NOT_SAVED)).toBeVisible();
 
     await setFaults({});
     await deleteButton.click();
-    await expect.element(dialog.getByText('Almost done')).toBeVisible();
+    await expect.element(topDialog.getByText('Almost done')).toBeVisible();
     expect(await readLink('anna@example.org')).not.toBe('');
-    await dialog.getByRole('button', { name: 'OK' }).click();
-    await expect.element(dialog).not.toBeInTheDocument();
+    await topDialog.getByRole('button', { name: 'OK' }).click();
+    await expect.element(topDialog).not.toBeInTheDocument();
   });
 });

@@ -2,16 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
 import { page } from 'vitest/browser';
 import { AccountBackendService } from '#api/account';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
+import { NOT_SAVED, topDialog } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
-import {
-  dialog,
-  editPanel,
-  expandPanel,
-  NOT_SAVED,
-  openAccountPage,
-  refuse,
-} from '../testing/account-screen';
+import { editPanel, expandPanel, openAccountPage } from '../testing/account-screen';
 import { UserEditActiveSessionsDialogComponent } from './user-edit-active-sessions-dialog';
 
 describe('connected devices', () => {
@@ -33,13 +27,13 @@ describe('connected devices', () => {
     app.openDialog(UserEditActiveSessionsDialogComponent);
     await expect
       .poll(() =>
-        dialog
+        topDialog
           .getByRole('group')
           .elements()
           .map(({ ariaLabel }) => ariaLabel),
       )
       .toEqual(['Windows, Firefox', 'Firefox', 'Unknown device']);
-    await expect.element(dialog.getByText('Last active on 02/03/2026')).toBeVisible();
+    await expect.element(topDialog.getByText('Last active on 02/03/2026')).toBeVisible();
   });
 
   it('drops a device from dialog and panel only once its session has ended', async () => {
@@ -48,19 +42,19 @@ describe('connected devices', () => {
     await editPanel('Connected devices');
     const entries = page.getByText('Windows, Firefox');
     const remove = async (answer: string) => {
-      await dialog.getByRole('group', { name: 'Windows, Firefox' }).getByRole('button').click();
-      await dialog.getByRole('button', { name: answer }).click();
+      await topDialog.getByRole('group', { name: 'Windows, Firefox' }).getByRole('button').click();
+      await topDialog.getByRole('button', { name: answer }).click();
     };
 
     await remove('Cancel');
     await refuse('/api/account/token');
     await remove('Log out');
-    await expect.element(dialog.getByRole('alert')).toHaveTextContent(NOT_SAVED);
+    await expect.element(topDialog.getByRole('alert')).toHaveTextContent(NOT_SAVED);
     expect(entries).toHaveLength(2);
 
     await setFaults({});
     await remove('Log out');
     await expect.element(entries).toHaveLength(0);
-    await expect.element(dialog.getByText('iOS, Safari')).toBeVisible();
+    await expect.element(topDialog.getByText('iOS, Safari')).toBeVisible();
   });
 });

@@ -1,15 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import type { FeatureSettingsDto } from '#api/user';
 import type { VeterinarianDto } from '#api/veterinarian';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
+import { NOT_SAVED, topDialog } from '#app/testing/screen';
 import { UserService } from '#core/contracts/user-service';
 import {
-  dialog,
   editPanel,
   expandPanel,
-  NOT_SAVED,
   openAccountPage,
-  refuse,
   saveButton,
   switchedOff,
 } from '../testing/account-screen';
@@ -17,7 +15,7 @@ import { mapFeatureSettings } from './map-feature-settings';
 
 describe('feature settings', () => {
   const radio = (practice: string, name: string) =>
-    dialog
+    topDialog
       .getByRole('group', { name: practice })
       .getByRole('radiogroup', { name: 'Finances' })
       .getByRole('radio', { name, exact: true });
@@ -50,13 +48,13 @@ describe('feature settings', () => {
     const update = vi.spyOn(TestBed.inject(UserService), 'updateFeatureSettings');
     const panel = await expandPanel('Features');
     await editPanel('Features');
-    await dialog.getByRole('switch', { name: /^Finances/ }).click();
+    await topDialog.getByRole('switch', { name: /^Finances/ }).click();
     await radio('Park Veterinary Practice', 'On').click();
     await expect.element(radio('Harbor Animal Hospital', 'As above')).toBeChecked();
 
     await refuse('/api/user/features');
     await saveButton.click();
-    await expect.element(dialog.getByRole('alert')).toHaveTextContent(NOT_SAVED);
+    await expect.element(topDialog.getByRole('alert')).toHaveTextContent(NOT_SAVED);
     expect(switchedOff(panel)).toEqual([]);
 
     await setFaults({});
@@ -72,7 +70,7 @@ describe('feature settings', () => {
     await openAccountPage();
     const panel = await expandPanel('Features');
     await editPanel('Features');
-    await dialog.getByRole('switch', { name: /^Finances/ }).click();
+    await topDialog.getByRole('switch', { name: /^Finances/ }).click();
     await refuse('/api/veterinarians');
     await saveButton.click();
     await expect.element(panel.getByRole('alert')).toBeVisible();

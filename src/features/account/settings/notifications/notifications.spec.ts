@@ -1,13 +1,11 @@
 import { TestBed } from '@angular/core/testing';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
+import { NOT_SAVED, topDialog } from '#app/testing/screen';
 import { UserService } from '#core/contracts/user-service';
 import {
-  dialog,
   editPanel,
   expandPanel,
-  NOT_SAVED,
   openAccountPage,
-  refuse,
   saveButton,
   switchedOff,
 } from '../testing/account-screen';
@@ -20,14 +18,14 @@ describe('notification settings', () => {
     const before = await userService.getUserSettings();
     const panel = await expandPanel('Notifications');
     await editPanel('Notifications');
-    await dialog
+    await topDialog
       .getByRole('group', { name: 'Invoices' })
       .getByRole('switch', { name: 'By e-mail' })
       .click();
 
     await refuse('/api/user/settings');
     await saveButton.click();
-    await expect.element(dialog.getByRole('alert')).toHaveTextContent(NOT_SAVED);
+    await expect.element(topDialog.getByRole('alert')).toHaveTextContent(NOT_SAVED);
     expect(switchedOff(panel)).not.toContain('Invoices: By e-mail');
 
     await setFaults({});

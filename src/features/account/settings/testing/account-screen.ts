@@ -1,13 +1,9 @@
 import { type Locator, page } from 'vitest/browser';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse } from '#api/testing/demo-world';
+import { button, topDialog } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 
-export const NOT_SAVED = 'We couldn’t save this. Please try again.';
-
-export const dialog = page.getByRole('dialog').last();
-export const saveButton = dialog.getByRole('button', { name: 'Save' });
-
-export const refuse = (failingPath: string) => setFaults({ failingPath, failingStatus: 400 });
+export const saveButton = button('Save', topDialog);
 
 /** Opens the account page, with the requests to one path refused if it is given. */
 export async function openAccountPage(failingPath = ''): Promise<void> {

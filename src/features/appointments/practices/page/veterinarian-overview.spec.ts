@@ -1,9 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
+import { button } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
-import { button, practice } from '../../testing/booking';
+import { practice } from '../../testing/booking';
 import { VeterinarianOverviewComponent } from './veterinarian-overview';
 
 const groups = () =>
@@ -34,7 +35,7 @@ describe('practices page', () => {
   it('says that there is no practice only when the list has loaded', async () => {
     const app = await startApp('sanne@example.org');
     const none = page.getByRole('heading', { level: 2 });
-    await setFaults({ failingPath: '/api/veterinarians/list', failingStatus: 400 });
+    await refuse('/api/veterinarians/list');
     app.show(VeterinarianOverviewComponent);
     await expect.element(page.getByRole('alert')).toBeVisible();
     await expect.element(none).not.toBeInTheDocument();

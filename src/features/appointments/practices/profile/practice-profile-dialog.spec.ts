@@ -1,11 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
 import { page } from 'vitest/browser';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
 import type { EmployeeDto } from '#api/veterinarian';
+import { button } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
-import { button, practice } from '../../testing/booking';
+import { practice } from '../../testing/booking';
 import { PracticeProfileDialogComponent } from './practice-profile-dialog';
 
 const texts = (selector: string) =>
@@ -52,7 +53,7 @@ describe('practice profile', () => {
   it('can call the practice when its profile does not load', async () => {
     const app = await startApp();
     const veterinarian = await practice('Park');
-    await setFaults({ failingPath: '/api/veterinarians/practice-profile', failingStatus: 400 });
+    await refuse('/api/veterinarians/practice-profile');
     app.openDialog(PracticeProfileDialogComponent, { veterinarian });
     await expect.element(page.getByRole('alert')).toBeVisible();
 

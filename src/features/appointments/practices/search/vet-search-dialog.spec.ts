@@ -3,12 +3,13 @@ import { TestBed } from '@angular/core/testing';
 import { of, Subject } from 'rxjs';
 import { page } from 'vitest/browser';
 import type { AddressDto } from '#api/shared-records';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
 import type { VeterinarianDto } from '#api/veterinarian';
+import { button, text } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { AppointmentService } from '#core/contracts/appointment-service';
 import { UserService } from '#core/contracts/user-service';
-import { button, practice } from '../../testing/booking';
+import { practice } from '../../testing/booking';
 import { DEMO_MAP } from '../testing/demo-map';
 import { VetSearchDialogComponent } from './vet-search-dialog';
 
@@ -16,7 +17,6 @@ const LONDON = { latitude: 51.5155, longitude: -0.0922 };
 const NEAR_HOME = ['Park Veterinary Practice', 'Meadow Small Animal Clinic'];
 const IN_LONDON = ['City Animal Clinic', 'City Animal Clinic Greenwich'];
 
-const text = (part: string) => page.getByText(part, { exact: false });
 const noPractices = text('no practice with online appointments');
 const placeField = page.getByRole('textbox');
 const all = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)];
@@ -135,7 +135,7 @@ describe('practice search', () => {
     'says that %s failed, and searches on a retry',
     async (failingPath) => {
       const { open } = await start();
-      await setFaults({ failingPath, failingStatus: 400 });
+      await refuse(failingPath);
       open();
       await expect.element(text('We couldn’t load this')).toBeVisible();
       await expect.element(noPractices).not.toBeInTheDocument();

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { page, userEvent } from 'vitest/browser';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { PatientService } from '#core/contracts/patient-service';
 import { PatientModel } from '#core/models/patients/patient-model';
@@ -15,7 +15,7 @@ describe('chocolate calculator', () => {
   /** The owner weighs in pounds; without her settings the calculator asks for kilograms. */
   async function open(unit: 'kg' | 'lb'): Promise<void> {
     const app = await startApp();
-    if (unit === 'kg') await setFaults({ failingPath: '/api/*', failingStatus: 400 });
+    if (unit === 'kg') await refuse('/api/*');
     app.openDialog(ChocolateCalculatorComponent);
   }
 

@@ -1,19 +1,17 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
+import { button } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { KnowledgeDbService } from '#core/contracts/knowledge-db-service';
 import { GoodToKnowPageComponent } from './good-to-know-page';
 
 describe('knowledge base', () => {
-  const button = (name: string | RegExp) => page.getByRole('button', { name });
   const teasers = () => [...document.querySelectorAll('kui-article-teaser')];
   const teaser = (index: number) => page.elementLocator(teasers()[index]);
   const titles = () =>
     teasers().map((one) => one.querySelector('.group button')?.textContent?.trim());
   const scrollToEnd = () => document.querySelector('kui-infinite-scroll')?.scrollIntoView();
-  const refuse = (path: string) =>
-    setFaults({ failingPath: `/api/knowledgedb/${path}`, failingStatus: 400 });
 
   async function open(prepare?: () => unknown): Promise<void> {
     const app = await startApp();
@@ -30,7 +28,7 @@ describe('knowledge base', () => {
           'numberOfArticlesToPreload',
           'get',
         ).mockReturnValue(count);
-        await refuse('article-preview');
+        await refuse('/api/knowledgedb/article-preview');
       });
       await expect.poll(teasers).toHaveLength(count);
       scrollToEnd();
@@ -50,7 +48,7 @@ describe('knowledge base', () => {
     await open();
     await expect.poll(teasers).toHaveLength(10);
     await button('Search').click();
-    await refuse('search-all-and-preload');
+    await refuse('/api/knowledgedb/search-all-and-preload');
     const term = page.getByRole('textbox', { name: 'Search term' });
     await term.fill('tick');
     await expect.element(button('Try again')).toBeVisible();
@@ -66,7 +64,7 @@ describe('knowledge base', () => {
   });
 
   it('changes a like only when it is stored, and lets the list follow the article', async () => {
-    await open(() => refuse('like'));
+    await open(() => refuse('/api/knowledgedb/like'));
     await expect.poll(teasers).toHaveLength(10);
     const [title] = titles();
     const like = teaser(0).getByRole('button', { name: /like/i });

@@ -1,5 +1,5 @@
 import { page } from 'vitest/browser';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { AddPatientDialogComponent } from './add-patient-dialog';
 
@@ -13,7 +13,7 @@ describe('add patient dialog', () => {
     app.openDialog(AddPatientDialogComponent).events.saved.subscribe(saved);
     await nameField.fill('Nala');
     await page.getByRole('textbox', { name: 'Date of birth' }).fill('02/03/2021');
-    await setFaults({ failingPath: '/api/patient', failingStatus: 400 });
+    await refuse('/api/patient');
     await saveButton.click();
     await expect.element(page.getByText(/couldn’t save/)).toBeVisible();
     expect(saved).not.toHaveBeenCalled();
@@ -28,7 +28,7 @@ describe('add patient dialog', () => {
 
   it('shows the form only once the reference lists are there', async () => {
     const app = await startApp();
-    await setFaults({ failingPath: '/api/*', failingStatus: 400 });
+    await refuse('/api/*');
     app.openDialog(AddPatientDialogComponent);
     await expect.element(page.getByText(/couldn’t load/)).toBeVisible();
     await expect.element(nameField).not.toBeInTheDocument();

@@ -1,13 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { page } from 'vitest/browser';
+import { field } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { CommonService } from '#core/contracts/common-service';
 import { ValidationConstraints } from '#core/validation/validation-constraints';
 import { PatientCoreDataFormComponent } from './patient-core-data-form';
 
 describe('patient core data form', () => {
-  const field = (name: string) => page.getByRole('textbox', { name });
   const tab = (name: string) => page.getByRole('button', { name });
 
   async function showForm(constraints = ValidationConstraints.getCommonPatientConstraints()) {

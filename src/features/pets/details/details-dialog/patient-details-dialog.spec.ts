@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import { setFaults } from '#api/testing/demo-world';
+import { dialog, field } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { PatientService } from '#core/contracts/patient-service';
 import { PatientDetailsDialogComponent } from './patient-details-dialog';
@@ -12,9 +13,7 @@ describe('patient details dialog', () => {
     failingStatus: 400,
   };
 
-  const dialog = (name: string) => page.getByRole('dialog', { name, exact: true });
   const details = dialog('Pet details');
-  const field = (name: string) => page.getByRole('textbox', { name });
   const button = (dialogName: string, name: string) =>
     dialog(dialogName).getByRole('button', { name, exact: true });
   const edit = (section: (typeof SECTIONS)[number]) =>

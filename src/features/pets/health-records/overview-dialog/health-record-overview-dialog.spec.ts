@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
 import { page } from 'vitest/browser';
 import { HealthRecordBackendService, type HealthRecordDto } from '#api/health-record';
-import { ANY_ID, setFaults } from '#api/testing/demo-world';
+import { ANY_ID, refuse, setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { HealthRecordService } from '#core/contracts/health-record-service';
 import { HealthRecordOverviewDialogComponent } from './health-record-overview-dialog';
@@ -31,7 +31,7 @@ describe('health records', () => {
   it('tells a failed load from an empty record', async () => {
     const app = await startApp();
     const patient = await app.patient('Mimi');
-    await setFaults({ failingPath: '/api/healthrecord', failingStatus: 400 });
+    await refuse('/api/healthrecord');
     app.openDialog(HealthRecordOverviewDialogComponent, { patient });
     await expect.element(dialog.getByRole('alert')).toBeVisible();
     await expect.element(dialog.getByText(NOTHING)).not.toBeInTheDocument();

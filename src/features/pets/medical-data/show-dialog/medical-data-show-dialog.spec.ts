@@ -3,7 +3,7 @@ import { of } from 'rxjs';
 import { page } from 'vitest/browser';
 import { PatientBackendService } from '#api/patient';
 import type { MedicalData } from '#api/patient-records';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { PatientService } from '#core/contracts/patient-service';
 import { MedicalDataShowDialogComponent } from './medical-data-show-dialog';
@@ -106,9 +106,7 @@ describe('medical data', () => {
   });
 
   it('changes only what was edited, also when the medications cannot be loaded', async () => {
-    const before = await open('Bello', () =>
-      setFaults({ failingPath: '/api/medication*', failingStatus: 400 }),
-    );
+    const before = await open('Bello', () => refuse('/api/medication*'));
     await edit();
     await press('Edit', /Metamizole/);
     await field('Notes').fill('After meals');

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { page, userEvent } from 'vitest/browser';
 import { setFaults } from '#api/testing/demo-world';
+import { NOT_SAVED } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { PatientService } from '#core/contracts/patient-service';
 import { PatientWeightDialogComponent } from './patient-weight-dialog';
@@ -47,9 +48,7 @@ describe('weight dialog', () => {
     const timesStored = await typeWeight();
     await setFaults(REFUSAL);
     await saveButton.click();
-    await expect
-      .element(page.getByRole('alert'))
-      .toHaveTextContent('We couldn’t save this. Please try again.');
+    await expect.element(page.getByRole('alert')).toHaveTextContent(NOT_SAVED);
     await expect.element(field).toHaveValue('7.50');
     await setFaults({});
     await saveButton.click();

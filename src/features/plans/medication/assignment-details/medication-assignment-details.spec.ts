@@ -1,12 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
+import { button, field, NOT_SAVED, text } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { DateTime } from '#base/dates/date-time';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { MedicationAssignmentChangedEvent } from '#core/models/events/application-events';
-import { day, NOT_SAVED, refusalOf } from '../../testing/plan-screens';
-import { button, field, loadGroup, text, WITH_PLAN } from '../testing/medication-screens';
+import { day } from '../../testing/plan-screens';
+import { loadGroup, WITH_PLAN } from '../testing/medication-screens';
 import { MedicationAssignmentDetailsComponent } from './medication-assignment-details';
 
 describe('dose details', () => {
@@ -48,7 +49,7 @@ describe('dose details', () => {
     await button('Edit').first().click();
     await field('Time').fill('');
     await expect.element(button('Done')).toBeDisabled();
-    await setFaults(refusalOf('/api/assignment*'));
+    await refuse('/api/assignment*');
     await button('Not done').click();
     await expect.element(text(NOT_SAVED)).toBeVisible();
     expect(dose.handled).toBe(false);

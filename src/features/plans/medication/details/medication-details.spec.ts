@@ -2,19 +2,12 @@ import { page, userEvent } from 'vitest/browser';
 import type { AppointmentModel } from '#api/appointment-records';
 import { AppointmentLinkageType } from '#api/enumerations';
 import type { MedicationDto } from '#api/medication';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
+import { button, choose, field, NOT_SAVED, text } from '#app/testing/screen';
 import { startApp, type TestApp } from '#app/testing/start-app';
-import { day, NOT_SAVED, raiseAppointmentChange, refusalOf } from '../../testing/plan-screens';
+import { day, raiseAppointmentChange } from '../../testing/plan-screens';
 import { MedicationAssignmentDetailsComponent } from '../assignment-details/medication-assignment-details';
-import {
-  button,
-  choose,
-  field,
-  loadGroup,
-  text,
-  WITH_DATABASE,
-  WITH_PLAN,
-} from '../testing/medication-screens';
+import { loadGroup, WITH_DATABASE, WITH_PLAN } from '../testing/medication-screens';
 import { MedicationDetailsComponent } from './medication-details';
 
 const tab = (name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });
@@ -94,7 +87,7 @@ describe('medication details', () => {
     await expect.element(text('We have no dosage')).not.toBeVisible();
     dialog.instance.close();
 
-    await setFaults(refusalOf('/api/patient*'));
+    await refuse('/api/patient*');
     app.openDialog(MedicationDetailsComponent, { medicationPlansGroup: group });
     await expect.element(button('Try again')).toBeVisible();
     await setFaults({});
@@ -120,7 +113,7 @@ describe('medication details', () => {
 
   it('keeps the plan when it cannot be deleted', async () => {
     const group = await open(WITH_PLAN);
-    await setFaults(refusalOf('/api/plan*'));
+    await refuse('/api/plan*');
     await deletePlan();
     await expect.element(text(NOT_SAVED)).toBeVisible();
     expect(group.hasActivePlan).toBe(true);

@@ -1,8 +1,7 @@
 import { page } from 'vitest/browser';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
+import { button, text } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
-import { refusalOf } from '../../testing/plan-screens';
-import { button, text } from '../testing/medication-screens';
 import { MedicationOverviewComponent } from './medication-overview';
 
 const cards = page.getByRole('button', { name: /\d mg/ });
@@ -23,7 +22,7 @@ describe('medication overview', () => {
   it('tells a failed load from an animal without medication', async () => {
     const app = await startApp();
     const patientData = await app.patient('Rex');
-    await setFaults(refusalOf('/api/medication'));
+    await refuse('/api/medication');
     app.openDialog(MedicationOverviewComponent, { patientData });
     await expect.element(button('Try again')).toBeVisible();
     await expect.element(text('No medication yet')).not.toBeInTheDocument();

@@ -1,7 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { page, userEvent } from 'vitest/browser';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
+import { button, choose, field, NOT_SAVED, text } from '#app/testing/screen';
 import { startApp, type TestApp } from '#app/testing/start-app';
 import { Culture } from '#base/culture';
 import { DateTime } from '#base/dates/date-time';
@@ -11,16 +12,8 @@ import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import { MedicationPlansUpdatedEvent } from '#core/models/events/application-events';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { LanguageService } from '#i18n/language-service';
-import { day, NOT_SAVED, refusalOf } from '../../testing/plan-screens';
-import {
-  button,
-  choose,
-  field,
-  loadGroup,
-  text,
-  WITH_DATABASE,
-  WITH_PLAN,
-} from '../testing/medication-screens';
+import { day } from '../../testing/plan-screens';
+import { loadGroup, WITH_DATABASE, WITH_PLAN } from '../testing/medication-screens';
 import { MedicationPlanComponent } from './medication-plan';
 
 const JOINT_PAIN = '00000091-0000-4000-8000-000000000002';
@@ -160,7 +153,7 @@ describe('medication plan dialog', () => {
   });
 
   it('fills the form when a failed load is tried again', async () => {
-    await setFaults(refusalOf('/api/*'));
+    await refuse('/api/*');
     open(JOINT_PAIN);
     await expect.element(button('Try again')).toBeVisible();
     await setFaults({});
@@ -229,7 +222,7 @@ describe('medication plan dialog', () => {
 
   it('keeps what was typed when the plan is refused', async () => {
     await openFilled();
-    await setFaults(refusalOf('/api/plan'));
+    await refuse('/api/plan');
     await save.click();
     await expect.element(text(NOT_SAVED)).toBeVisible();
     await expect.element(field('First day')).toHaveValue(day(1));

@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
-import { page } from 'vitest/browser';
 import type { MedicationDto } from '#api/medication';
 import type { TestApp } from '#app/testing/start-app';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
@@ -11,15 +10,6 @@ import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group'
 /** Bello's medications: with instructions and an active plan, and with the dosage database and no plan. */
 export const WITH_PLAN = 'Metamizole 500 mg, tablets';
 export const WITH_DATABASE = 'Metamizole 500 mg, reserve pack';
-
-export const field = (name: string) => page.getByRole('textbox', { name, exact: true });
-export const button = (name: string) => page.getByRole('button', { name, exact: true });
-export const text = (content: string) => page.getByText(content, { exact: false });
-
-export async function choose(select: string, item: string, position = 0): Promise<void> {
-  await field(select).nth(position).click();
-  await page.getByRole('dialog').last().getByText(item, { exact: true }).click();
-}
 
 /** One of Bello's medications with its plans, as the backend has them now. */
 export async function loadGroup(

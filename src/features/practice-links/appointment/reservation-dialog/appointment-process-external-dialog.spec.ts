@@ -2,11 +2,11 @@ import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import { page } from 'vitest/browser';
 import { setFaults } from '#api/testing/demo-world';
+import { button, choose, field, text } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { AccountService } from '#core/contracts/account-service';
 import { AppointmentService } from '#core/contracts/appointment-service';
-import { back, choose, next, pickTime } from '#features/appointments/testing/booking';
-import { button, field, text } from '#features/plans/medication/testing/medication-screens';
+import { back, next, pickTime } from '#features/appointments/testing/booking';
 import {
   fillDog,
   fillDogLoginAndTerms,

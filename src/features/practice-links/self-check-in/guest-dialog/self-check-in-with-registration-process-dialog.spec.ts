@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import { setFaults } from '#api/testing/demo-world';
+import { button, choose, field, text } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { AccountService } from '#core/contracts/account-service';
 import { SelfCheckInService } from '#core/contracts/self-check-in-service';
 import { back, next } from '#features/appointments/testing/booking';
-import { button, choose, field, text } from '#features/plans/medication/testing/medication-screens';
 import {
   fillDog,
   fillDogLoginAndTerms,

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import { SelfCheckInResponseCode } from '#api/enumerations';
 import { setFaults } from '#api/testing/demo-world';
+import { button, field, text } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { SelfCheckInService } from '#core/contracts/self-check-in-service';
@@ -9,7 +10,6 @@ import { UserService } from '#core/contracts/user-service';
 import { TimelineReloadEvent } from '#core/models/events/application-events';
 import { EmailLinkAction } from '#core/models/type-identifiers/email-link-action';
 import { next } from '#features/appointments/testing/booking';
-import { button, field, text } from '#features/plans/medication/testing/medication-screens';
 import { fillDog, head, practiceOfLink, toggle } from '../../testing/newcomer-forms';
 
 describe('check-in of an owner', () => {

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { AssignmentChangedEvent } from '#core/models/events/application-events';
 import { startDemoStream } from '../../testing/demo-stream';
@@ -87,7 +87,7 @@ describe('plan entries', () => {
       const announced = vi.fn();
       TestBed.inject(ApplicationStateService).subscribeToEvent(AssignmentChangedEvent, announced);
       await card.button('Mark as done').click();
-      await setFaults({ failingPath: '/api/*', failingStatus: 400 });
+      await refuse('/api/*');
       await notDone.click();
       await expect.element(page.getByRole('alert')).toBeVisible();
       expect(card.text()).toContain('Mark as done');
