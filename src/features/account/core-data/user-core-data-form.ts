@@ -1,8 +1,7 @@
-import { Component, computed, DestroyRef, inject, input, type OnInit, signal } from '@angular/core';
-import { outputFromObservable, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { outputFromObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { combineLatest, map, take } from 'rxjs';
-import type { LocalizationDto } from '#api/reference-data';
 import type { ReferenceDataItemDto } from '#api/shared-records';
 import type { UserUpdateModel } from '#api/user';
 import { UtcDateConverter } from '#base/dates/utc-date-converter';
@@ -12,12 +11,12 @@ import type { FormConfig } from '#core/validation/form-config';
 import { ValidationConstraints } from '#core/validation/validation-constraints';
 import { KuiDatepickerInputComponent } from '#design-system/datepicker-input/datepicker-input';
 import { KuiInputComponent } from '#design-system/input/input';
-import { KuiLoadingDataComponent } from '#design-system/loading-data/loading-data';
 import { KuiKeyboardInsetDirective } from '#design-system/page/keyboard-inset';
 import { KuiSelectComponent } from '#design-system/select/select';
 import type { SelectItem } from '#design-system/select/select-value';
 import { FormHelperService } from '#shared/form-helper/form-helper-service';
-import { LoadingFailedComponent } from '#shared/loaded-data/loading-failed';
+import { LoadedComponent } from '#shared/loaded-data/loaded';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { textControl } from '#shared/text-controls/text-controls';
 
 /** What the form holds of a profile. */
@@ -37,18 +36,16 @@ const choice = () => new FormControl<SelectItem | null>(null);
     KuiDatepickerInputComponent,
     KuiInputComponent,
     KuiKeyboardInsetDirective,
-    KuiLoadingDataComponent,
-    LoadingFailedComponent,
     KuiSelectComponent,
+    LoadedComponent,
     ReactiveFormsModule,
   ],
   templateUrl: './user-core-data-form.html',
   host: { class: 'block w-full' },
 })
-export class UserCoreDataFormComponent implements OnInit {
+export class UserCoreDataFormComponent {
   private readonly commonService = inject(CommonService);
   private readonly formHelperService = inject(FormHelperService);
-  private readonly destroyRef = inject(DestroyRef);
 
   /** Fills the form once, at the start. */
   readonly user = input<Partial<UserUpdateModel> | null>();
@@ -76,12 +73,17 @@ export class UserCoreDataFormComponent implements OnInit {
     ),
   );
 
-  private readonly cultures = signal<readonly LocalizationDto[]>([]);
-  private readonly salutations = signal<readonly ReferenceDataItemDto[]>([]);
-  protected readonly salutationItems = computed(() => this.toItems(this.salutations()));
+  protected readonly lists = new LoadedData(() =>
+    combineLatest({
+      salutations: this.commonService.onSalutations(),
+      cultures: this.commonService.onCultures(),
+    }).pipe(take(1)),
+  );
+  private readonly cultures = computed(() => this.lists.value()?.cultures ?? []);
   protected readonly cultureItems = computed(() => this.toItems(this.cultures()));
-  protected readonly isFilled = signal(false);
-  protected readonly hasFailed = signal(false);
+  protected readonly salutationItems = computed(() =>
+    this.toItems(this.lists.value()?.salutations ?? []),
+  );
 
   private readonly value = toSignal(this.form.valueChanges, { initialValue: this.form.value });
   protected readonly isPhoneRequired = computed(() => !this.value().mobileNumber);
@@ -89,10 +91,9 @@ export class UserCoreDataFormComponent implements OnInit {
 
   constructor() {
     AppValidators.applyValidators(this.form, CONSTRAINTS);
-  }
-
-  ngOnInit(): void {
-    this.load();
+    effect(() => {
+      if (this.lists.value()) untracked(() => this.fill());
+    });
   }
 
   /** The birth date as the backend takes it. */
@@ -113,31 +114,14 @@ export class UserCoreDataFormComponent implements OnInit {
     };
   }
 
-  protected load(): void {
-    this.hasFailed.set(false);
-    combineLatest([this.commonService.onSalutations(), this.commonService.onCultures()])
-      .pipe(take(1), takeUntilDestroyed(this.destroyRef))
-      .subscribe({
-        next: ([salutations, cultures]) => this.fill(salutations, cultures),
-        error: () => this.hasFailed.set(true),
-      });
-  }
-
   private toItems(entries: readonly ReferenceDataItemDto[]): SelectItem[] {
     return entries.map((entry) => this.formHelperService.buildSelectListItem(entry));
   }
 
-  private fill(
-    salutations: readonly ReferenceDataItemDto[],
-    cultures: readonly LocalizationDto[],
-  ): void {
-    this.salutations.set(salutations);
-    this.cultures.set(cultures);
-    this.isFilled.set(true);
-
+  private fill(): void {
     const user = this.user();
     if (!user) return;
-    const cultureId = cultures.find(({ culture }) => culture === user.culture)?.id;
+    const cultureId = this.cultures().find(({ culture }) => culture === user.culture)?.id;
     this.form.setValue({
       salutation: this.salutationItems().find(({ value }) => value === user.salutationId) ?? null,
       title: user.title ?? '',
