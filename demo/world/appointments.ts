@@ -36,7 +36,7 @@ export function addAppointment(
   world.appointments.of(owner).push(appointment);
   world.bookings.assign(slot, appointment.id);
   const { AppointmentNew, AppointmentRescheduled } = ActivityStreamItemType;
-  tell(
+  addAppointmentEntry(
     world,
     owner,
     appointment,
@@ -48,7 +48,7 @@ export function addAppointment(
 export function cancelAppointment(world: World, owner: Owner, appointment: AppointmentModel): void {
   withdraw(world, appointment);
   moveLinks(world, owner, appointment.id);
-  tell(world, owner, appointment, ActivityStreamItemType.AppointmentCanceled);
+  addAppointmentEntry(world, owner, appointment, ActivityStreamItemType.AppointmentCanceled);
 }
 
 /** Cancels the old appointment, records its replacement on it, and moves its links to the new one. */
@@ -69,7 +69,12 @@ function withdraw(world: World, appointment: AppointmentModel): void {
   world.bookings.release(appointment.id);
 }
 
-function tell(world: World, owner: Owner, appointment: AppointmentModel, typeId: string): void {
+function addAppointmentEntry(
+  world: World,
+  owner: Owner,
+  appointment: AppointmentModel,
+  typeId: string,
+): void {
   world.timeline.add(owner, {
     activityStreamItemTypeId: typeId,
     appointmentId: appointment.id,

@@ -20,7 +20,14 @@ export interface AssignmentDraft extends Partial<
   readonly details: AssignmentDetailDto[];
 }
 
-const AT_ONCE = { minutes: null, hours: null, days: null, weeks: null, months: null, years: null };
+const NO_LEAD_TIME = {
+  minutes: null,
+  hours: null,
+  days: null,
+  weeks: null,
+  months: null,
+  years: null,
+};
 
 export function addAssignment(
   world: World,
@@ -35,7 +42,7 @@ export function addAssignment(
     groupId: null,
     ...draft,
     handled: draft.handled ?? draft.performedDateUtc != null,
-    reminderTimeSettings: leadTime ? { id: world.newId(), ...AT_ONCE, ...leadTime } : null,
+    reminderTimeSettings: leadTime ? { id: world.newId(), ...NO_LEAD_TIME, ...leadTime } : null,
     customUserReminderTimeSettings: null,
     additionalDetails: details,
     // Computed, not stored: a reminder counts as sent once its time has passed, unless the plan was archived
@@ -80,7 +87,7 @@ export function reminderTime(assignment: AssignmentDto): number {
   const later = snoozed.get(assignment);
   if (later) return later;
   const { customUserReminderTimeSettings, reminderTimeSettings } = assignment;
-  const lead = customUserReminderTimeSettings ?? reminderTimeSettings ?? AT_ONCE;
+  const lead = customUserReminderTimeSettings ?? reminderTimeSettings ?? NO_LEAD_TIME;
   const date = new Date(dateOf(assignment));
   date.setFullYear(date.getFullYear() - (lead.years ?? 0), date.getMonth() - (lead.months ?? 0));
   date.setDate(date.getDate() - (lead.weeks ?? 0) * 7 - (lead.days ?? 0));

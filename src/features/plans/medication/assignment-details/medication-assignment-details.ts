@@ -9,6 +9,7 @@ import { KuiHeadlineComponent } from '#design-system/headline/headline';
 import { KuiInfiniteScrollComponent } from '#design-system/infinite-scroll/infinite-scroll';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { PiecewiseList } from '#shared/piecewise-list/piecewise-list';
+import { followTaskChanges } from '../../assignment-changes/follow-task-changes';
 import { tracked } from '../../assignment-changes/tracked';
 import { AssignmentStateComponent } from '../../assignment-state/assignment-state';
 import {
@@ -17,7 +18,6 @@ import {
 } from '../../assignment-state/assignment-states';
 import { DETAILS_DIALOG_IMPORTS } from '../../details-imports';
 import { markAsDoneOpener } from '../../mark-as-done/mark-as-done';
-import { followRecordedDoses } from '../follow-recorded-doses';
 import { MedicationTypeIcon } from '../medication-types';
 
 /** One dose and those before it, each to be recorded as given or not given. */
@@ -69,7 +69,7 @@ export class MedicationAssignmentDetailsComponent extends DialogBase {
 
   constructor() {
     super();
-    followRecordedDoses(this.assignments);
+    followTaskChanges(this.assignments);
   }
 
   protected openAssignmentEdit(dose: AssignmentModel): void {

@@ -23,11 +23,11 @@ import { ConfirmationDialogComponent } from '#shared/confirmation-dialog/confirm
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
+import { followTaskChanges } from '../../assignment-changes/follow-task-changes';
 import { AssignmentRevision, tracked } from '../../assignment-changes/tracked';
 import { DETAILS_DIALOG_IMPORTS } from '../../details-imports';
 import { MedicationAssignmentGroupComponent } from '../assignment-tiles/medication-assignment-group';
 import { DosolixDetailsComponent } from '../dosage-database/dosolix-details';
-import { followRecordedDoses } from '../follow-recorded-doses';
 import { loadMedicationAssignmentDetails, loadMedicationPlanDialog } from '../medication-dialogs';
 import { MedicationPlanChanges } from '../medication-plan-changes';
 import { describeMedication } from '../medication-texts';
@@ -108,7 +108,7 @@ export class MedicationDetailsComponent extends DialogBase {
 
   constructor() {
     super();
-    followRecordedDoses(() => this.group().getAssignments());
+    followTaskChanges(() => this.group().getAssignments());
     inject(ApplicationStateService)
       .getObservableEvent(AppointmentChangedEvent)
       .pipe(takeUntilDestroyed())

@@ -23,7 +23,7 @@ import { FilterCheckboxGroupComponent } from '#shared/filter/filter-checkbox-gro
 import { FilterDialogComponent } from '#shared/filter/filter-dialog';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { followRecordedDoses } from '../follow-recorded-doses';
+import { followTaskChanges } from '../../assignment-changes/follow-task-changes';
 import { loadMedicationDetails } from '../medication-dialogs';
 import { MedicationTypeIcon, MedicationTypeLabel } from '../medication-types';
 import { type MedicationOverviewItem, toFilterTermGroups } from './medication-overview-items';
@@ -66,7 +66,7 @@ export class MedicationOverviewComponent extends DialogBase {
 
   constructor() {
     super();
-    followRecordedDoses(() => this.items().flatMap(({ group }) => group.getAssignments()));
+    followTaskChanges(() => this.items().flatMap(({ group }) => group.getAssignments()));
   }
 
   protected subTitle({ medicationTypeId, treatmentDateUtc }: MedicationDto): string {

@@ -5,10 +5,10 @@ import { MedicationPlansUpdatedEvent } from '#core/models/events/application-eve
 import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { isPlanMedicationDetails } from '#core/models/plans/plan-details';
 import { PlanModel } from '#core/models/plans/plan-model';
+import { followTaskChanges } from '#features/plans/assignment-changes/follow-task-changes';
 import { AssignmentRevision, tracked } from '#features/plans/assignment-changes/tracked';
 import { loadMedicationDetails } from '#features/plans/medication/medication-dialogs';
 import type { TimelineCard } from '../../entry-card/timeline-card';
-import { followTaskChanges } from '../follow-task-changes';
 import { lookUp, TimelineEntryBase, type TimelineEntryContext } from '../timeline-entry-base';
 
 export const MEDICATION_LOOK = {

@@ -5,11 +5,11 @@ import {
   loadAppointmentDetailsDialog,
   loadAppointmentProcessDialog,
 } from '#features/plans/appointment-button/appointment-dialogs';
+import { followTaskChanges } from '#features/plans/assignment-changes/follow-task-changes';
 import { loadHealthPlanDetailDialog } from '#features/plans/plan-dialogs';
 import { getPlanOrAssignmentIconName } from '#features/plans/plan-icons';
 import { buildTranslationParameters } from '#i18n/translation-parameters';
 import type { CardButton, TimelineCard } from '../../entry-card/timeline-card';
-import { followTaskChanges } from '../follow-task-changes';
 import { required, type TimelineEntryContext } from '../timeline-entry-base';
 import { PlanTimelineEntryBase } from './plan-timeline-entry-base';
 

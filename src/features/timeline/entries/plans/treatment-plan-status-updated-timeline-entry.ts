@@ -1,10 +1,10 @@
 import type { AssignmentChangeEntry } from '#api/activity-stream-records';
 import { dateTranslationParameters } from '#base/dates/date-translation-parameters';
+import { followTaskChanges } from '#features/plans/assignment-changes/follow-task-changes';
 import { tracked } from '#features/plans/assignment-changes/tracked';
 import { loadHealthPlanAssignmentDetailDialog } from '#features/plans/plan-dialogs';
 import { getPlanOrAssignmentIconName } from '#features/plans/plan-icons';
 import type { TimelineCard } from '../../entry-card/timeline-card';
-import { followTaskChanges } from '../follow-task-changes';
 import { required, type TimelineEntryContext } from '../timeline-entry-base';
 import { PlanTimelineEntryBase } from './plan-timeline-entry-base';
 

@@ -3,6 +3,7 @@ import { dateTranslationParameters } from '#base/dates/date-translation-paramete
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import { AssignmentAppointmentButtonService } from '#features/plans/appointment-button/assignment-appointment-button-service';
 import { assignmentChangeAnnouncer } from '#features/plans/assignment-changes/assignment-editor';
+import { followTaskChanges } from '#features/plans/assignment-changes/follow-task-changes';
 import { tracked } from '#features/plans/assignment-changes/tracked';
 import {
   AssignmentStateAttentionLevel,
@@ -12,7 +13,6 @@ import { markAsDoneOpener } from '#features/plans/mark-as-done/mark-as-done';
 import { loadHealthPlanAssignmentDetailDialog } from '#features/plans/plan-dialogs';
 import { getPlanOrAssignmentIconName } from '#features/plans/plan-icons';
 import type { CardButton, TimelineCard } from '../../entry-card/timeline-card';
-import { followTaskChanges } from '../follow-task-changes';
 import { required, type TimelineEntryContext } from '../timeline-entry-base';
 import { PlanTimelineEntryBase } from './plan-timeline-entry-base';
 

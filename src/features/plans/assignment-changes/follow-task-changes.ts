@@ -7,9 +7,12 @@ import {
   AssignmentChangedEvent,
   MedicationAssignmentChangedEvent,
 } from '#core/models/events/application-events';
-import { AssignmentRevision } from '#features/plans/assignment-changes/tracked';
+import { AssignmentRevision } from './tracked';
 
-/** Copies what the owner does with a task elsewhere to an entry's own models of that task. */
+/**
+ * Copies what the owner does with a task on another screen to this screen's own models of that task. A dose
+ * that was given elsewhere, but still showed as due here, could be given twice.
+ */
 export function followTaskChanges(tasks: () => readonly AssignmentModel[]): void {
   const events = inject(ApplicationStateService);
   const revision = inject(AssignmentRevision);
