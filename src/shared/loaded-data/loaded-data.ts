@@ -57,12 +57,6 @@ export class LoadedData<T, Key = string> implements LoadState {
     this.destroyRef.onDestroy(() => this.request?.unsubscribe());
   }
 
-  /** Calls `reload` whenever the stream emits, for as long as the screen lives. */
-  reloadOn(changes: Observable<unknown>): this {
-    changes.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => void this.reload());
-    return this;
-  }
-
   /** Calls `invalidate` whenever the stream emits, for as long as the screen lives. */
   invalidateOn(changes: Observable<unknown>): this {
     changes.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => this.invalidate());

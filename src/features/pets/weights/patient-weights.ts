@@ -36,7 +36,10 @@ export class PatientWeights implements LoadState {
         takeUntilDestroyed(),
       )
       .subscribe((change) => this.apply(change));
-    this.answer.reloadOn(this.applicationStateService.getObservableEvent(PatientsMergedEvent));
+    this.applicationStateService
+      .getObservableEvent(PatientsMergedEvent)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.reload());
   }
 
   reload(): void {
