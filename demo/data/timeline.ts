@@ -16,12 +16,12 @@ const WEIGHTS_IN_TIMELINE = 3;
 export function addDemoTimeline(world: World): void {
   for (const owner of world.owners) {
     const entries = [
-      ...tellOfAppointments(world, owner),
-      ...tellOfHealthRecords(world, owner),
-      ...tellOfInvoices(world, owner),
-      ...tellOfMedications(world, owner),
-      ...tellOfPlans(world, owner),
-      ...tellOfWeights(world, owner),
+      ...appointmentEntries(world, owner),
+      ...healthRecordEntries(world, owner),
+      ...invoiceEntries(world, owner),
+      ...medicationEntries(world, owner),
+      ...planEntries(world, owner),
+      ...weightEntries(world, owner),
     ];
     for (const entry of entries) world.timeline.add(owner, entry, groupOf(entry));
   }
@@ -34,7 +34,7 @@ function groupOf({ patientId, createdUtc = '' }: TimelineEntry): string | undefi
   return duringVisit && patientId === PatientId.bello ? ActivityStreamGroupId.treatment : undefined;
 }
 
-const tellOfHealthRecords = (world: World, owner: Owner): TimelineEntry[] =>
+const healthRecordEntries = (world: World, owner: Owner): TimelineEntry[] =>
   world.healthRecordPackages.of(owner).map(({ id, patientId, records: [record] }) => ({
     // Without its Z the practice's time is read on this machine's clock, like all other demo times.
     createdUtc: instant(Date.parse(record.lastDateTimeLocal.replace('Z', ''))),
@@ -57,10 +57,10 @@ const bookingTimes = (): Readonly<Partial<Record<string, string>>> => ({
   [AppointmentId.checkUp]: atTime(-3, 9, 45),
 });
 
-function tellOfAppointments(world: World, owner: Owner): TimelineEntry[] {
+function appointmentEntries(world: World, owner: Owner): TimelineEntry[] {
   return world.appointments.of(owner).flatMap((appointment) => {
     const { id, patientId, veterinarianId, startUtc, hasBeenCanceled } = appointment;
-    const tell = (activityStreamItemTypeId: string, createdUtc: string): TimelineEntry => ({
+    const entryOf = (activityStreamItemTypeId: string, createdUtc: string): TimelineEntry => ({
       activityStreamItemTypeId,
       createdUtc,
       appointmentId: id,
@@ -68,22 +68,22 @@ function tellOfAppointments(world: World, owner: Owner): TimelineEntry[] {
       veterinarianId,
     });
     if (appointment.rescheduledFromUtc) {
-      return [tell(Type.AppointmentRescheduled, atTime(-1, 12, 25))];
+      return [entryOf(Type.AppointmentRescheduled, atTime(-1, 12, 25))];
     }
     const booked = bookingTimes()[id] ?? atTime(-9, 17, 10);
-    const entries = [tell(Type.AppointmentNew, booked)];
+    const entries = [entryOf(Type.AppointmentNew, booked)];
     if (hasBeenCanceled && !appointment.rescheduledAppointmentId) {
-      entries.push(tell(Type.AppointmentCanceled, atTime(-1, 12, 20)));
+      entries.push(entryOf(Type.AppointmentCanceled, atTime(-1, 12, 20)));
     }
     const dayBefore = Date.parse(startUtc) - DAY;
     if (!hasBeenCanceled && Date.parse(booked) < dayBefore && dayBefore < Date.now()) {
-      entries.push(tell(Type.AppointmentUpcoming, instant(dayBefore)));
+      entries.push(entryOf(Type.AppointmentUpcoming, instant(dayBefore)));
     }
     return entries;
   });
 }
 
-function tellOfInvoices(world: World, owner: Owner): TimelineEntry[] {
+function invoiceEntries(world: World, owner: Owner): TimelineEntry[] {
   const invoices = world.invoices.of(owner).flatMap(({ all }) =>
     all.map((version, index) => ({
       createdUtc: version.createdUtc,
@@ -113,7 +113,7 @@ function changeOf(version: InvoiceDto): string {
   return version.alreadyPaidViaKalmio ? Type.InvoicePending : Type.InvoicePaymentFailed;
 }
 
-function tellOfMedications(world: World, owner: Owner): TimelineEntry[] {
+function medicationEntries(world: World, owner: Owner): TimelineEntry[] {
   const medications = world.medications.of(owner);
   return world.medicationSources.of(owner).flatMap(({ source, medicationIds }) => {
     const { createdUtc, veterinarianId } = source.document ?? { createdUtc: daysFromNow(-1) };
@@ -149,7 +149,7 @@ const PLAN_ENTRIES: Readonly<Record<string, { started?: string; completed?: stri
   [PlanType.VaccinationPlan]: { started: Type.VaccinationPlanNew },
 };
 
-function tellOfPlans(world: World, owner: Owner): TimelineEntry[] {
+function planEntries(world: World, owner: Owner): TimelineEntry[] {
   return world.plans.of(owner).flatMap((plan) => {
     const { id, typeId, createdUtc, completedUtc } = plan;
     const { started, completed } = PLAN_ENTRIES[typeId];
@@ -170,7 +170,7 @@ function tellOfPlans(world: World, owner: Owner): TimelineEntry[] {
   });
 }
 
-const tellOfWeights = (world: World, owner: Owner): TimelineEntry[] =>
+const weightEntries = (world: World, owner: Owner): TimelineEntry[] =>
   world.patients.of(owner).flatMap(({ id, weights }) =>
     weights.slice(0, WEIGHTS_IN_TIMELINE).map((weight) => ({
       createdUtc: weight.timeStampUtc,

@@ -2,11 +2,11 @@ import { inject } from '@angular/core';
 import { dateTranslationParameters } from '#base/dates/date-translation-parameters';
 import { AssignmentGroupModel } from '#core/models/assignments/assignment-group-model';
 import { AssignmentAppointmentButtonService } from '#features/plans/appointment-button/assignment-appointment-button-service';
+import { followTaskChanges } from '#features/plans/assignment-changes/follow-task-changes';
 import { tracked } from '#features/plans/assignment-changes/tracked';
 import { loadVaccinationGroupDetailDialog } from '#features/plans/plan-dialogs';
 import { vaccinationNames } from '#features/plans/vaccinations/vaccination-names';
 import type { TimelineCard } from '../../entry-card/timeline-card';
-import { followTaskChanges } from '../follow-task-changes';
 import {
   lookUp,
   required,
