@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { followLink } from './support/demo-backend';
 import { dialog } from './support/pets';
-import { expect, expectAccessible, fillLogin, logIn, test } from './support/test';
+import { expect, expectAccessible, fillLogin, logIn, setFaults, test } from './support/test';
 
 const NEWCOMER = 'nora@example.org';
 
@@ -15,8 +15,7 @@ async function choose(page: Page, select: string, item: string): Promise<void> {
   await button(page, item).click();
 }
 
-/** The steps that a check-in and a reservation share, from the personal data to the agreed terms. */
-async function enterNewcomer(page: Page): Promise<void> {
+async function enterPersonAndDog(page: Page): Promise<void> {
   await choose(page, 'Salutation', 'Ms');
   await field(page, 'First name').fill('Nora');
   await field(page, 'Last name').fill('Field');
@@ -32,6 +31,11 @@ async function enterNewcomer(page: Page): Promise<void> {
   await field(page, 'Date of birth').fill('01/05/2020');
   await choose(page, 'Sex', 'Male');
   await next(page);
+}
+
+/** The steps that a check-in and a reservation share, from the personal data to the agreed terms. */
+async function enterNewcomer(page: Page): Promise<void> {
+  await enterPersonAndDog(page);
   await field(page, 'E-mail address').fill(NEWCOMER);
   await field(page, 'Password').fill('Pfote-2026');
   await field(page, 'Repeat password').fill('Pfote-2026');
@@ -90,6 +94,47 @@ test('an owner who is logged in checks in at once, but only where it is offered'
   await expect(dialog(page, 'Check-in')).toContainText('Park Veterinary Practice');
 });
 
+test('an owner completes the data, and gets the phone number after three failures', async ({
+  page,
+}) => {
+  await logIn(page);
+  await page.goto('#/signin/self-check-in-start/park-vets');
+  await button(page, 'Bello (Whitfield)').click();
+  await next(page);
+  await expect(button(page, 'Check in now')).toBeDisabled();
+  await dialog(page)
+    .getByRole('group', { name: 'Bello (Whitfield)' })
+    .getByRole('button')
+    .first()
+    .click();
+  await choose(page, 'Sex', 'Male');
+  await setFaults(page, { practiceOffline: true });
+  await button(page, 'Save').click();
+
+  for (const label of ['Check in now', 'Check in', 'Check in']) {
+    const answer = page.waitForResponse(/api\/self-check-in$/);
+    await button(page, label).click();
+    await (await answer).finished();
+  }
+  await expect(dialog(page).getByRole('link', { name: '+44 1632 960101' })).toBeVisible();
+  await expect(button(page, 'Close').last()).toBeInViewport({ ratio: 1 });
+});
+
+test('a guest checks in without an account', async ({ page }) => {
+  await page.goto('#/signin/self-check-in-start/park-vets');
+  await page.getByRole('button', { name: 'Check in without logging in' }).click();
+  await next(page);
+  await enterPersonAndDog(page);
+  await field(page, 'E-mail address').fill(NEWCOMER);
+  await page.getByRole('switch', { name: /^Check in without an account/ }).check();
+  await next(page);
+  await page.getByRole('switch', { name: /^Share my details/ }).check();
+  await button(page, 'Check in').click();
+  await expect(dialog(page)).toContainText('Your details have reached Park Veterinary Practice');
+  await button(page, 'Go to login').click();
+  await expect(page).toHaveURL(/#\/signin\/login$/);
+});
+
 test('a newcomer checks in at a branch and registers, with a link that was sent again', async ({
   page,
 }) => {
@@ -139,9 +184,12 @@ test('a practice’s link for appointments leads visitors and owners to their ow
   page,
 }) => {
   await page.goto('#/signin/appointment-registration-start/city-clinic/greenwich');
-  await expect(page.getByRole('heading', { name: 'Book an appointment' })).toBeVisible();
+  await page.getByRole('button', { name: 'Log in and book' }).click();
+  await fillLogin(page);
+  await expect(dialog(page, 'Book appointment')).toBeVisible();
+  await expect(page).toHaveURL(/#\/dashboard\/appointment\/make\/vet\/[\da-f-]{36}$/);
+  await button(page, 'Close').click();
 
-  await logIn(page);
   await page.goto('#/signin/appointment-registration-start/city-clinic/greenwich');
   await expect(page).toHaveURL(/#\/dashboard\/appointment\/make\/eVet\/city-clinic\/greenwich$/);
   await page.goto('#/signin/appointment-registration-start/city-clinic');
