@@ -1,4 +1,4 @@
-import { afterNextRender, Component, computed, ElementRef, inject, input } from '@angular/core';
+import { afterRenderEffect, Component, computed, ElementRef, inject, input } from '@angular/core';
 import { PageHeaderIllustrations } from '#core/models/assets/illustrations';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 
@@ -28,7 +28,9 @@ export class OutcomePanelComponent {
 
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // The panel of a retry may be taller than the one before, and push the step's button out of view.
-    afterNextRender(() => element.scrollIntoView({ block: 'start' }));
+    // The text after a retry may be longer, and would push the step's button out of view.
+    afterRenderEffect(() => {
+      if (this.text()) element.scrollIntoView({ block: 'start' });
+    });
   }
 }

@@ -14,7 +14,7 @@ import { VeterinarianDetailsComponent } from '#features/appointments/veterinaria
     <kal-veterinarian-details [veterinarian]="veterinarian()" />
     <kui-image-container class="self-start overflow-hidden p-0!">
       <kui-image
-        class="aspect-860/300 w-48"
+        class="h-16 w-48"
         type="logo"
         [imageData]="veterinarian().practiceLogo"
         [imageFallback]="fallbackLogo"
