@@ -36,7 +36,7 @@ export interface RegistrationStartedTexts {
       } @else if ($didResendEmail()) {
         <kui-alert level="success" [text]="texts().didResend | translate" />
       }
-      <kui-link class="self-center" size="sm" (pressed)="resendEmailVerification()">{{
+      <kui-link class="self-center text-center" size="sm" (pressed)="resendEmailVerification()">{{
         texts().resendLink | translate
       }}</kui-link>
     </kal-outcome-panel>
