@@ -107,6 +107,7 @@ test('an owner completes the data, and gets the phone number after three failure
     .getByRole('button')
     .first()
     .click();
+  await field(page, 'Date of birth').fill('01/04/2019');
   await choose(page, 'Sex', 'Male');
   await setFaults(page, { practiceOffline: true });
   await button(page, 'Save').click();
