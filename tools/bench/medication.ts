@@ -34,7 +34,7 @@ async function timeSchedule(): Promise<number> {
 
 async function timeDetails(browser: Browser, url: string): Promise<number> {
   const page = await openPhone(browser, url);
-  const button = (name: string) => page.getByRole('button', { name }).last();
+  const button = (name: string) => page.getByRole('dialog').getByRole('button', { name }).last();
   await page.locator('kui-tile', { hasText: 'Bello' }).first().click();
   await page.locator('kui-button-card').getByRole('button', { name: 'More' }).click();
   await page.getByText('Medication', { exact: true }).last().click();

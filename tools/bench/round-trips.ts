@@ -23,22 +23,22 @@ export async function measureRoundTrips(browser: Browser, url: string): Promise<
 /** Doubling the latency adds it once more for each round trip, while all other work stays the same. */
 async function countTrips(page: Page, until: string): Promise<number> {
   await slowDownProcessor(page, 1);
-  const added =
-    (await fastestStart(page, until, 2 * LATENCY)) - (await fastestStart(page, until, LATENCY));
+  const single: number[] = [];
+  const double: number[] = [];
+  while (single.length < TRIES) {
+    single.push(await timeStart(page, until, LATENCY));
+    double.push(await timeStart(page, until, 2 * LATENCY));
+  }
   await page.close();
-  return Math.round(added / LATENCY);
+  // The fastest tries count, because other work on the machine only ever adds time.
+  return Math.round((Math.min(...double) - Math.min(...single)) / LATENCY);
 }
 
-/** The fastest of some tries, because other work on the machine only ever adds time. */
-async function fastestStart(page: Page, until: string, latency: number): Promise<number> {
-  const times: number[] = [];
-  while (times.length < TRIES) {
-    await coldStart(page, './', latency);
-    const shownAt = await page.waitForFunction(
-      (selector) => document.querySelector(selector) && performance.now(),
-      until,
-    );
-    times.push(Number(await shownAt.jsonValue()));
-  }
-  return Math.min(...times);
+async function timeStart(page: Page, until: string, latency: number): Promise<number> {
+  await coldStart(page, './', latency);
+  const shownAt = await page.waitForFunction(
+    (selector) => document.querySelector(selector) && performance.now(),
+    until,
+  );
+  return Number(await shownAt.jsonValue());
 }
