@@ -7,6 +7,7 @@ import {
   type Type,
   type ViewContainerRef,
 } from '@angular/core';
+import { NavigationStart, Router } from '@angular/router';
 import { filter, Subject } from 'rxjs';
 import {
   type DialogComponent,
@@ -20,6 +21,7 @@ import { type ComponentInputs, DialogRef } from '#core/models/dialog-ref';
 export class DefaultDialogService extends DialogService {
   private viewContainerRef?: ViewContainerRef;
   private environmentInjector?: EnvironmentInjector;
+  private readonly dialogs = new Set<DialogComponent>();
 
   /** Requests to open the dialog of a section of the pet's page. */
   readonly onOpenDialog = new Subject<string>();
@@ -31,6 +33,10 @@ export class DefaultDialogService extends DialogService {
       .onUserLoginChanged()
       .pipe(filter(({ isLoggedIn }) => !isLoggedIn))
       .subscribe(() => this.closeAll());
+    // The browser's Back and Forward leave the page that the dialogs belong to.
+    inject(Router).events.subscribe((event) => {
+      if (event instanceof NavigationStart && event.navigationTrigger === 'popstate') this.dismissAll();
+    });
   }
 
   registerViewContainer(viewContainerRef: ViewContainerRef): void {
@@ -56,6 +62,8 @@ export class DefaultDialogService extends DialogService {
     });
     const dialogRef = new DialogRef(componentRef, destroyRef);
     const { instance } = componentRef;
+    this.dialogs.add(instance);
+    componentRef.onDestroy(() => this.dialogs.delete(instance));
     const closing = instance.onClose.subscribe(() => {
       closing.unsubscribe();
       componentRef.destroy();
@@ -70,6 +78,10 @@ export class DefaultDialogService extends DialogService {
       if (!componentRef.hostView.destroyed) instance.open();
     });
     return dialogRef;
+  }
+
+  dismissAll(): void {
+    for (const dialog of [...this.dialogs].reverse()) dialog.close();
   }
 
   closeAll(): void {

@@ -12,6 +12,7 @@ import type { ComponentInputs, DialogRef } from '../models/dialog-ref';
 export interface DialogComponent {
   readonly onClose: OutputRef<void>;
   open(): void;
+  close(): void;
 }
 
 export type DialogCreateOptions = Omit<
@@ -34,6 +35,8 @@ export abstract class DialogService {
     destroyRef?: DestroyRef,
     createOptions?: DialogCreateOptions,
   ): DialogRef<T>;
+  /** Asks every dialog to close, the newest first. One that refuses, such as a running payment, stays open. */
+  abstract dismissAll(): void;
   /** Removes every dialog without asking it. */
   abstract closeAll(): void;
 }

@@ -104,7 +104,7 @@ export class PatientDashboardComponent {
       });
     // A dialog above the page is about the animal below it. It must not outlast that.
     effect((onCleanup) => {
-      if (this.patientId()) onCleanup(() => this.dialogService.closeAll());
+      if (this.patientId()) onCleanup(() => this.dialogService.dismissAll());
     });
   }
 
