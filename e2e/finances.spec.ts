@@ -71,6 +71,30 @@ test('an owner adds a card while paying, and pays with it', async ({ page }) => 
   await expect(card(page, '-0402')).toBeInViewport();
 });
 
+test('the browser’s Back closes the dialogs, except a payment that is running', async ({
+  page,
+}) => {
+  const openDialogs = page.getByRole('dialog').filter({ visible: true });
+  await card(page, '-0431').getByRole('button').first().click();
+  await dialog(page).getByRole('button', { name: 'Pay now' }).click();
+  await expect(openDialogs).toHaveCount(2);
+  await page.goBack();
+  await expect(page).toHaveURL(/user-dashboard/);
+  await expect(openDialogs).toHaveCount(0);
+
+  await page.goForward();
+  await card(page, '-0431').getByRole('button', { name: 'Pay now' }).click();
+  await dialog(page).getByRole('radio', { name: /3184/ }).check();
+  await dialog(page).getByRole('button', { name: 'Next' }).click();
+  await dialog(page).getByRole('button', { name: 'Pay now' }).click();
+  const confirmAtBank = page.getByRole('button', { name: 'Confirm', exact: true });
+  await expect(confirmAtBank).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(/user-dashboard/);
+  await confirmAtBank.click();
+  await expect(dialog(page)).toContainText('Thank you!');
+});
+
 test('an owner reads a statement and opens its PDF', async ({ page }) => {
   await card(page, 'Statement').getByRole('button').first().click();
   await expect(dialog(page).locator('kui-text-block', { hasText: 'Payments' })).toContainText(

@@ -38,7 +38,7 @@ export function createDemoOwners(): Owner[] {
         mobileNumber: '+44 7700 900123',
         dateOfBirth: birthday(1988, 6, 14),
         avatar: picture('woman-curly-hair'),
-        background: picture('national-park'),
+        background: picture('house-with-garden+deciduous-tree'),
       },
       address: address('12 Orchard Road, BN1 4GH, Brighton, GB'),
       practiceIds: [PracticeId.park, PracticeId.harbour, PracticeId.inactive],

@@ -25,6 +25,7 @@ interface Drawings {
 const DRAWING_SIZE = 32;
 const BACKGROUNDS = ['#E3F0EC', '#FBEAE8', '#F3EBDD', '#E4ECF4', '#EEE8F3'];
 const DARK_BACKGROUNDS = ['#1D3A35', '#43282A', '#3A3325', '#253444', '#352C40'];
+const BANNER_RATIO = 2.5;
 const ORIGINAL_SIZE = { width: 1200, height: 800 };
 
 let loadedDrawings: Drawings | undefined;
@@ -51,27 +52,46 @@ export function createPictures(): Hono {
   return pictures;
 }
 
-function draw(scene: string, [main, ...extras]: string[], path: string): string {
+function draw(scene: string, bodies: string[], path: string): string {
   const size = /(\d+)x(\d+)/.exec(path);
   const width = Number(size?.[1] ?? ORIGINAL_SIZE.width);
   const height = Number(size?.[2] ?? ORIGINAL_SIZE.height);
   const backgrounds = path.includes('_dark') ? DARK_BACKGROUNDS : BACKGROUNDS;
   const background = backgrounds[scene.length % backgrounds.length];
-
-  const edge = Math.min(width, height) * 0.7;
-  const left = (width - edge) / 2;
-  const top = (height - edge) / 2;
-  const place = (body: string, x: number, y: number, length: number) =>
-    `<svg x="${x}" y="${y}" width="${length}" height="${length}" ` +
-    `viewBox="0 0 ${DRAWING_SIZE} ${DRAWING_SIZE}">${body}</svg>`;
+  const arrange = width / height > BANNER_RATIO ? arrangeBanner : arrangeEmblem;
   return [
     `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">`,
     `<rect width="100%" height="100%" fill="${background}"/>`,
+    ...arrange(bodies, width, height),
+    '</svg>',
+  ].join('');
+}
+
+const place = (body: string, x: number, y: number, length: number): string =>
+  `<svg x="${x}" y="${y}" width="${length}" height="${length}" ` +
+  `viewBox="0 0 ${DRAWING_SIZE} ${DRAWING_SIZE}">${body}</svg>`;
+
+/** The main drawing in the middle, and the others at its lower corners. */
+function arrangeEmblem([main, ...extras]: string[], width: number, height: number): string[] {
+  const edge = Math.min(width, height) * 0.7;
+  const left = (width - edge) / 2;
+  const top = (height - edge) / 2;
+  return [
     `<circle cx="50%" cy="50%" r="${edge * 0.66}" fill="#fff" fill-opacity=".25"/>`,
     place(main, left, top, edge),
     ...extras.map((body, index) =>
       place(body, left + edge * (0.72 - index * 0.9), top + edge * 0.62, edge * 0.42),
     ),
-    '</svg>',
-  ].join('');
+  ];
+}
+
+/** Two drawings on a hill. The middle stays free, since a profile's avatar covers it. */
+function arrangeBanner([left, right = left]: string[], width: number, height: number): string[] {
+  const edge = height * 0.5;
+  const top = height * 0.9 - edge;
+  return [
+    '<ellipse cx="50%" cy="112%" rx="75%" ry="45%" fill="#45AC9C" fill-opacity=".25"/>',
+    place(left, width * 0.24 - edge / 2, top, edge),
+    place(right, width * 0.76 - edge / 2, top, edge),
+  ];
 }

@@ -13,7 +13,7 @@ export function profileOf(practice: Practice): PracticeProfileDto {
   const ownText = language === 'de' ? 'Parkplätze vor dem Haus' : 'Parking in front of the house';
   return {
     veterinarianId: id,
-    panoramaImage: picture('paw-prints+hospital'),
+    panoramaImage: picture('hospital+deciduous-tree'),
     businessHours,
     services: [
       ...translated(

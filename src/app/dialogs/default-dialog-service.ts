@@ -35,7 +35,8 @@ export class DefaultDialogService extends DialogService {
       .subscribe(() => this.closeAll());
     // The browser's Back and Forward leave the page that the dialogs belong to.
     inject(Router).events.subscribe((event) => {
-      if (event instanceof NavigationStart && event.navigationTrigger === 'popstate') this.dismissAll();
+      if (event instanceof NavigationStart && event.navigationTrigger === 'popstate')
+        this.dismissAll();
     });
   }
 

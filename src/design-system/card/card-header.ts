@@ -5,7 +5,7 @@ import { AttentionColorClasses } from './attention-colors';
 
 /** The card clips what lies outside, so the focus ring lies inside. */
 const CLASSES =
-  'flex w-full items-center gap-4 p-4 text-start -outline-offset-4 transition-[filter] enabled:hover:brightness-98 focus-visible:rounded-xl sm:px-5 dark:enabled:hover:brightness-110';
+  'flex w-full items-center gap-4 max-[22rem]:gap-3 p-4 text-start -outline-offset-4 transition-[filter] enabled:hover:brightness-98 focus-visible:rounded-xl sm:px-5 dark:enabled:hover:brightness-110';
 
 /** A card's header button. It draws its icons inline, since child components would slow down long lists. */
 @Component({
@@ -13,7 +13,7 @@ const CLASSES =
   template: `
     @if (icon(); as icon) {
       <span
-        class="relative flex h-14 w-14 flex-shrink-0 items-center justify-center rounded-lg bg-elevated/70 dark:bg-primary-dark/50"
+        class="relative flex size-14 max-[22rem]:size-10 flex-shrink-0 items-center justify-center rounded-lg bg-elevated/70 dark:bg-primary-dark/50"
       >
         <svg class="aspect-square w-icon-md fill-none stroke-[currentColor]" aria-hidden="true">
           <use [attr.href]="'#' + icon" />

@@ -30,7 +30,11 @@ const ALL_PETS = '';
   selector: 'kal-appointment-widget',
   imports: [AppointmentCardComponent, LoadedComponent],
   template: `
-    <kal-loaded skeleton="timeline" [data]="items">
+    <kal-loaded
+      failureText="kalmio.ui.global.errors.not-loaded-appointments"
+      skeleton="timeline"
+      [data]="items"
+    >
       @for (item of items.value(); track item.appointment) {
         <kal-appointment-card
           [appointment]="item.appointment"

@@ -13,7 +13,11 @@ import { liveAssignmentList } from '../assignment-list/live-assignment-list';
   imports: [AssignmentListComponent, LoadedComponent],
   providers: [AssignmentListLoader],
   template: `
-    <kal-loaded skeleton="timeline" [data]="list">
+    <kal-loaded
+      failureText="kalmio.ui.global.errors.not-loaded-tasks"
+      skeleton="timeline"
+      [data]="list"
+    >
       <kal-assignment-list
         [assignmentListItems]="$assignmentListItems()"
         [patientHidden]="patientHidden()"

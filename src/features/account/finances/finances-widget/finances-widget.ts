@@ -13,7 +13,11 @@ const isOpen = ({ invoiceView }: FinanceListItem) =>
   selector: 'kal-finances-widget',
   imports: [FinancesItemComponent, LoadedComponent],
   template: `
-    <kal-loaded skeleton="tiles" [data]="finances">
+    <kal-loaded
+      failureText="kalmio.ui.global.errors.not-loaded-finances"
+      skeleton="tiles"
+      [data]="finances"
+    >
       <div class="flex flex-col gap-2 inert:opacity-50" [inert]="finances.isOutdated()">
         @for (item of openInvoices(); track item.id) {
           <kal-finances-item [item]="item" />

@@ -112,7 +112,7 @@ describe('payment dialog', () => {
     expect(await isPaid()).toBe(paid);
   });
 
-  it('has the lists reloaded when a navigation removes it during the payment', async () => {
+  it('has the lists reloaded when it is removed during the payment', async () => {
     const { changed } = await open();
     await choose('4242');
     const release = holdPayment();

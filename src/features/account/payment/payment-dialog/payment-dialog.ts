@@ -109,7 +109,7 @@ export class PaymentDialogComponent extends DialogBase {
   protected async payNow(source: SavedSource): Promise<void> {
     await this.saving.run(async () => this.state.set(await this.handlePaymentProcess(source)));
     if (this.saving.hasFailed()) this.wasAnswerLost.set(true);
-    // Leaving a pet's page removes all dialogs, without `close`.
+    // `closeAll` removes a dialog without calling `close`.
     if (this.destroyRef.destroyed) this.announceChange();
   }
 

@@ -6,7 +6,7 @@ import { booleanAttribute, Component, input } from '@angular/core';
   template: `
     <div class="min-w-0 grow"><ng-content /></div>
     <img
-      class="size-16 shrink-0 sm:size-32"
+      class="size-16 shrink-0 max-[22rem]:hidden sm:size-32"
       alt=""
       [class.max-sm:hidden]="wide()"
       [src]="picture()"

@@ -37,6 +37,10 @@ export class AddPatientDialogComponent implements DialogComponent {
     this.formDialog().open();
   }
 
+  close(): void {
+    this.formDialog().close();
+  }
+
   protected createPatient(patient: PatientUpdateModel): void {
     const create = async () => (await this.patientService.add(patient)).patientId;
     void this.formDialog().closeAfter(create, this.saved);
