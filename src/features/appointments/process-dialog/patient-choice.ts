@@ -1,12 +1,10 @@
 import { computed, inject, linkedSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { PatientService } from '#core/contracts/patient-service';
+import { patientIdsOf } from '#core/models/patients/patient-ids-of';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { findPatient } from '#core/models/referenced-data';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-
-const idsOf = (patients: readonly PatientModel[]) =>
-  patients.flatMap(({ patientId }) => patientId ?? []);
 
 /** The animals of a booking: which can be chosen, and which are. */
 export class PatientChoice {
@@ -31,7 +29,7 @@ export class PatientChoice {
   );
   /** Known before the records are, when the caller gave only an id. */
   readonly selectedIds = computed(() =>
-    this.all.isLoading() ? this.pickedIds() : idsOf(this.selected()),
+    this.all.isLoading() ? this.pickedIds() : patientIdsOf(this.selected()),
   );
   /** The caller has named an animal that exists, as far as is known yet. */
   readonly isPreselected = computed(() => {
@@ -50,7 +48,7 @@ export class PatientChoice {
   readonly disabledIds = computed(() => {
     const first = this.selected().at(0);
     if (!first) return [];
-    return idsOf(
+    return patientIdsOf(
       this.available().filter(
         ({ speciesId, speciesText }) =>
           speciesId !== first.speciesId || speciesText !== first.speciesText,
@@ -69,6 +67,6 @@ export class PatientChoice {
   }
 
   select(patients: readonly PatientModel[]): void {
-    this.pickedIds.set(idsOf(patients));
+    this.pickedIds.set(patientIdsOf(patients));
   }
 }

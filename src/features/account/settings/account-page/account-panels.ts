@@ -17,7 +17,7 @@ import { AccountLastSessionsShowComponent } from '../devices/account-last-sessio
 import { loadConnectedDevices } from '../devices/connected-devices';
 import { AccountFeatureSettingsShowComponent } from '../features/account-feature-settings-show';
 import { featureSettingsRequest } from '../features/map-feature-settings';
-import { loadAndFollow, loadOnChange } from '../followed-data';
+import { loadAndFollow } from '../load-and-follow';
 import { AccountNotificationSettingsShowComponent } from '../notifications/account-notification-settings-show';
 import { AccountPaymentSourcesShowComponent } from '../payment-sources/account-payment-sources-show';
 import { AccountTermsOfUseShowComponent } from '../terms-of-use/account-terms-of-use-show';
@@ -68,17 +68,15 @@ export class AccountPanelsComponent {
     fromNowOn(this.userService.onAddressChanged()),
   );
   protected readonly countries = new LoadedData(() => this.commonService.onCountries());
-  protected readonly features = loadOnChange(
-    featureSettingsRequest(),
+  protected readonly features = new LoadedData(featureSettingsRequest()).invalidateOn(
     fromNowOn(this.userService.onFeatureSettingsChanged()),
   );
   protected readonly notifications = loadAndFollow(
     () => this.userService.getUserSettings(),
     this.userService.onNotificationSettingsChanged(),
   );
-  protected readonly paymentOptions = loadOnChange(
-    () => this.onlinePaymentService.getOnlinePaymentOptions(),
-    this.onlinePaymentService.paymentSourceUpdated(),
-  );
+  protected readonly paymentOptions = new LoadedData(() =>
+    this.onlinePaymentService.getOnlinePaymentOptions(),
+  ).invalidateOn(this.onlinePaymentService.paymentSourceUpdated());
   protected readonly devices = loadConnectedDevices();
 }

@@ -3,8 +3,7 @@ import { delay, map, takeUntil } from 'rxjs';
 import { partitionBy } from '#base/lists';
 import { AccountService, type ConnectedDevice } from '#core/contracts/account-service';
 import { LoginService } from '#core/contracts/login-service';
-import type { LoadedData } from '#shared/loaded-data/loaded-data';
-import { loadOnChange } from '../followed-data';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
 
 const UNKNOWN_DEVICE = 'kalmio.ui.dashboard-account.account-connected-devices-show.unknown-device';
 
@@ -24,11 +23,9 @@ export function loadConnectedDevices(): LoadedData<ConnectedDevice[]> {
     .onAccountChanged()
     .pipe(delay(0), takeUntil(inject(LoginService).onBeforeUserLogout()));
 
-  return loadOnChange(
-    () =>
-      accountService
-        .getConnectedDeviceTokens()
-        .pipe(map((devices) => partitionBy(devices, [isThisDevice, () => true]).flat())),
-    changed$,
-  );
+  return new LoadedData(() =>
+    accountService
+      .getConnectedDeviceTokens()
+      .pipe(map((devices) => partitionBy(devices, [isThisDevice, () => true]).flat())),
+  ).invalidateOn(changed$);
 }

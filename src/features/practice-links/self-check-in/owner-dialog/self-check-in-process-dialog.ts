@@ -8,6 +8,7 @@ import { PatientService } from '#core/contracts/patient-service';
 import { SelfCheckInService } from '#core/contracts/self-check-in-service';
 import { TimelineReloadEvent } from '#core/models/events/application-events';
 import { isCheckedIn } from '#core/models/is-checked-in';
+import { patientIdsOf } from '#core/models/patients/patient-ids-of';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { findPatient } from '#core/models/referenced-data';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
@@ -27,9 +28,6 @@ import { SelfCheckInPatientSelectionComponent } from './self-check-in-patient-se
 import { SelfCheckInResultComponent } from './self-check-in-result';
 
 const Step = { Patients: 1, DataOverview: 2, Result: 3 } as const;
-
-const idsOf = (patients: readonly PatientModel[]) =>
-  patients.flatMap(({ patientId }) => patientId ?? []);
 
 /** An owner who has arrived at the practice tells it which animals are waiting. */
 @Component({
@@ -88,13 +86,13 @@ export class SelfCheckInProcessDialogComponent extends DialogBase {
   }
 
   protected patientSelectionChange(patients: readonly PatientModel[]): void {
-    this.selectedIds.set(idsOf(patients));
+    this.selectedIds.set(patientIdsOf(patients));
   }
 
   protected checkIn(): void {
     void this.saving.run(async () => {
       const results = await this.selfCheckInService.selfCheckIn({
-        patientIds: idsOf(this.$selectedPatients()),
+        patientIds: patientIdsOf(this.$selectedPatients()),
         veterinarianId: this.veterinarian().id,
       });
       this.attempts.record(isCheckedIn(results));
