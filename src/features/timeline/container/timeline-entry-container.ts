@@ -9,7 +9,7 @@ import { timelineRevision } from '../loading/timeline-revision';
 import type { TimelineType } from '../timeline-type';
 import { frameByFrame } from './frame-by-frame';
 
-const ENTRIES_PER_FRAME = 4;
+const ENTRIES_PER_FRAME = 2;
 
 /** The owner's timeline or that of one animal, newest first. It loads more as its end comes into view. */
 @Component({
