@@ -10,7 +10,7 @@ import { KuiTextComponent } from '../text/text';
   template: `
     <button
       type="button"
-      class="flex min-h-10 w-full max-w-full flex-1 items-center justify-center gap-1 rounded-full border px-2 max-[22rem]:px-1.5 py-1 transition-colors sm:min-h-12 sm:gap-2 sm:px-4"
+      class="flex min-h-10 w-full max-w-full flex-1 items-center justify-center gap-1 rounded-full border px-2 max-[22rem]:px-1 py-1 transition-colors sm:min-h-12 sm:gap-2 sm:px-4"
       [class]="colors()"
       [attr.aria-pressed]="isSelected()"
       [attr.aria-disabled]="disabled() || null"
