@@ -135,7 +135,7 @@ function addBello(patient: Patient): void {
       return index % 2 ? weighing(pounds(weight), days, true) : weighing(weight, days);
     }),
   );
-  patient.record.backgroundImage = picture('evergreen-tree+tulip');
+  patient.record.backgroundImage = picture('evergreen-tree+tent');
   patient.medicalData = bellosMedicalData;
   patient.details = bellosDetails;
   patient.primary = [PracticeId.park];
