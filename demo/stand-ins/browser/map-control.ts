@@ -181,8 +181,12 @@
       this.#drawRoads(context, road);
       context.fillStyle = text;
       context.font = '14px system-ui';
+      const labelled: { x: number; y: number }[] = [];
       for (const { name, latitude, longitude } of this.#places) {
         const { x, y } = this.#toPixels(new Location(latitude, longitude));
+        // A name that would overlap an earlier one shows only when zoomed in.
+        if (labelled.some((one) => Math.abs(one.x - x) < 70 && Math.abs(one.y - y) < 16)) continue;
+        labelled.push({ x, y });
         context.fillRect(x - 2, y - 2, 4, 4);
         context.fillText(name, x + 6, y + 5);
       }
