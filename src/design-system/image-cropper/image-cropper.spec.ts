@@ -17,7 +17,7 @@ it('reports the first crop, and measures again when it was hidden meanwhile', as
   fixture.componentInstance.cropped.subscribe((crop) => crops.push(crop));
   fixture.autoDetectChanges();
 
-  await expect.poll(() => crops, { timeout: 10_000 }).toHaveLength(1);
+  await expect.poll(() => crops).toHaveLength(1);
   expect(crops[0]).toMatchObject({
     width: 400,
     height: 400,

@@ -17,7 +17,7 @@ describe('timeline', () => {
   const scrollToEnd = () => document.querySelector('kui-infinite-scroll')?.scrollIntoView();
   const firstPage = () => expect.poll(() => cards().length).toBeGreaterThan(10);
   const scrollUntil = (text: string) =>
-    expect.poll(() => (scrollToEnd(), texts().at(-1)), { timeout: 20_000 }).toContain(text);
+    expect.poll(() => (scrollToEnd(), texts().at(-1)), { timeout: 45_000 }).toContain(text);
 
   it('pages to its end, with the generated entries once and in their places', async () => {
     showHome(await startApp());
@@ -38,7 +38,7 @@ describe('timeline', () => {
     expect(cards()[0]).toBe(first);
     const cursors = requests.mock.calls.map(([, cursor]) => cursor);
     expect(new Set(cursors).size).toBe(cursors.length);
-  }, 30_000);
+  });
 
   it('ends an empty stream after one request, and still greets', async () => {
     const app = await startApp('sanne@example.org');

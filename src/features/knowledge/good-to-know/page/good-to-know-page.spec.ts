@@ -40,7 +40,7 @@ describe('knowledge base', () => {
       const { articleIds } = await service.search('', ['Featured']);
       const expected = (await service.getArticlePreviews(articleIds)).map(({ title }) => title);
       expect(expected.length).toBeGreaterThan(20);
-      await expect.poll(() => (scrollToEnd(), titles()), { timeout: 10_000 }).toEqual(expected);
+      await expect.poll(() => (scrollToEnd(), titles())).toEqual(expected);
     },
   );
 

@@ -239,7 +239,7 @@ describe('medication plan dialog', () => {
     await setFaults({ delay: 300 });
     await save.click();
     dialog.instance.close();
-    await expect.poll(() => raised, { timeout: 5000 }).toHaveBeenCalledOnce();
+    await expect.poll(() => raised).toHaveBeenCalledOnce();
     expect(group.getAssignments()).toHaveLength(10);
   });
 });
