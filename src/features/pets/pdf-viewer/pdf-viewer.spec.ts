@@ -15,7 +15,6 @@ describe('PDF viewer', () => {
   const button = (name: string) => dialog.getByRole('button', { name, exact: true });
   const sheet = (number: number) => dialog.getByRole('group', { name: `Page ${number} of 20` });
   const isDrawn = (number: number) => !!sheet(number).query()?.querySelector('canvas');
-  const STARTED = { timeout: 10_000 };
 
   /** Gives the function that shows Bello's long-term ECG of 20 pages. */
   async function prepare(providers: Provider[] = []): Promise<() => void> {
@@ -30,7 +29,7 @@ describe('PDF viewer', () => {
     const show = await prepare();
     show();
     show();
-    await expect.poll(() => isDrawn(1), STARTED).toBe(true);
+    await expect.poll(() => isDrawn(1)).toBe(true);
     expect(dialog.elements()).toHaveLength(1);
     expect(isDrawn(12)).toBe(false);
 
@@ -42,7 +41,7 @@ describe('PDF viewer', () => {
 
   it('zooms out to a tenth and no further', async () => {
     (await prepare())();
-    await expect.element(sheet(1), STARTED).toBeVisible();
+    await expect.element(sheet(1)).toBeVisible();
     const width = () => sheet(1).element().clientWidth;
     const fitted = width();
     await button('Zoom out').click({ clickCount: 9 });
@@ -83,7 +82,7 @@ describe('PDF viewer', () => {
     );
     show();
     await expect
-      .element(dialog.getByRole('alert'), STARTED)
+      .element(dialog.getByRole('alert'))
       .toHaveTextContent('Sorry, we can’t display this document properly.');
   });
 });

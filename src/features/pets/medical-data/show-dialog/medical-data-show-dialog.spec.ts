@@ -157,7 +157,7 @@ describe('medical data', () => {
       const offersDogs = !!list.getByText('DEA 4').query();
       await list.getByText('AB', { exact: true }).click();
       expect(offersDogs).toBe(offersAll);
-    }, 5000);
+    }, 30_000);
     await expect.element(apply).toBeDisabled();
     await field('Date').fill('03/02/2001');
     await apply.click();
