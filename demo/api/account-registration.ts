@@ -14,6 +14,7 @@ import type { EmailLink } from '../world/mailbox.ts';
 import { createOwner, type Owner } from '../world/owner.ts';
 import { hashPassword } from '../world/passwords.ts';
 import { createPatient } from '../world/patients.ts';
+import { linkWithPractice } from '../world/practice-link.ts';
 import { findPractice } from '../world/practices.ts';
 import { PASSWORD_RULES } from '../world/reference-data.ts';
 import { checkIn } from '../world/self-check-in.ts';
@@ -272,14 +273,10 @@ function confirm(
   for (const { link: sent } of world.mailbox.mails) {
     if (sent?.ownerId === owner.id && sent.action === action) sent.isUsed = true;
   }
-  const { NewUserWelcome, NewVetLinked } = ActivityStreamItemType;
+  const { NewUserWelcome } = ActivityStreamItemType;
   if (!owner.confirmed) world.timeline.add(owner, { activityStreamItemTypeId: NewUserWelcome });
   owner.confirmed = true;
-  const { veterinarianId } = link;
-  if (veterinarianId && !owner.practiceIds.includes(veterinarianId)) {
-    owner.practiceIds.push(veterinarianId);
-    world.timeline.add(owner, { activityStreamItemTypeId: NewVetLinked, veterinarianId });
-  }
+  if (link.veterinarianId) linkWithPractice(world, owner, link.veterinarianId);
   return { owner, link };
 }
 

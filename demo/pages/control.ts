@@ -1,6 +1,7 @@
 import { html } from 'hono/html';
 import { z } from 'zod';
 import type { Faults } from '../world/faults.ts';
+import type { World } from '../world/world.ts';
 import { layout, navigation } from './layout.ts';
 
 /** A form sends "on" for a switch that is on, and nothing for one that is off. */
@@ -20,14 +21,24 @@ const faults = z.strictObject({
 /** Parses all switches at once: those that are not named are off. */
 export const readFaults = (sent: unknown): Faults => faults.parse(sent);
 
-export const controlPage = (current: Faults) => {
+const waitingRoomForm = (waiting: number) =>
+  html`<form method="post" action="visits">
+    <fieldset>
+      <legend>At the practices</legend>
+      <p>Animals that have checked in since the demo started, and still wait: ${waiting}</p>
+      <button ${waiting ? '' : 'disabled'}>Treat them</button>
+      <p><small>Each one gets a prescription and an invoice.</small></p>
+    </fieldset>
+  </form>`;
+
+export const controlPage = ({ faults: current, waitingRoom }: World) => {
   const checkbox = (name: keyof Faults, label: string) =>
     html`<label>
       <input type="checkbox" name="${name}" ${current[name] ? 'checked' : ''} /> ${label}
     </label>`;
   return layout(
     'Control',
-    html`${navigation}
+    html`${navigation} ${waitingRoomForm(waitingRoom.size)}
       <form method="post" action="control">
         <fieldset>
           <legend>Connection</legend>

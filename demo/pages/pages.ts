@@ -3,6 +3,7 @@ import { csrf } from 'hono/csrf';
 import { secureHeaders } from 'hono/secure-headers';
 import { readFileSync } from 'node:fs';
 import type { WorldBinding } from '../api/operations.ts';
+import { treatWaitingAnimals } from '../world/visits.ts';
 import { controlPage, readFaults } from './control.ts';
 import { mailboxPage } from './mailbox.ts';
 import { termsPage } from './terms.ts';
@@ -27,12 +28,16 @@ export function createPages(): Hono<WorldBinding> {
 
   pages.get('/style.css', (context) => context.body(STYLE, 200, { 'Content-Type': 'text/css' }));
   pages.get('/mailbox', (context) => context.html(mailboxPage(context.env.world.mailbox)));
-  pages.get('/control', (context) => context.html(controlPage(context.env.world.faults)));
+  pages.get('/control', (context) => context.html(controlPage(context.env.world)));
   pages.post('/control', async (context) => {
     const isJson = context.req.header('content-type')?.startsWith('application/json');
     const sent: unknown = isJson ? await context.req.json() : await context.req.parseBody();
     Object.assign(context.env.world.faults, readFaults(sent));
     return isJson ? context.body(null, 204) : context.redirect('control', 303);
+  });
+  pages.post('/visits', csrf(), (context) => {
+    treatWaitingAnimals(context.env.world);
+    return context.redirect('control', 303);
   });
   pages.get('/terms/:culture/:document', (context) => {
     const page = termsPage(context.req.param());

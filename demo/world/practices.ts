@@ -127,6 +127,7 @@ export const DEMO_PRACTICES: readonly Practice[] = [
     drawing: 'herb',
     language: 'de',
     employees: ['Dr. Katrin Vogel', 'Dr. Malte Sommer'],
+    externalId: 'lindenhof',
   }),
 ];
 

@@ -2,6 +2,7 @@ import { SelfCheckInResponseCode } from '#api/enumerations';
 import type { SelfCheckInPatientResult } from '#api/shared-records';
 import { ActivityStreamItemType } from '#core/models/type-identifiers/activity-stream-item-type';
 import type { Owner } from './owner.ts';
+import { linkWithPractice } from './practice-link.ts';
 import type { Practice } from './practices.ts';
 import type { World } from './world.ts';
 
@@ -15,7 +16,9 @@ export function checkIn(
   if (world.faults.practiceOffline) {
     return patientIds.map(() => ({ responseCode: SelfCheckInResponseCode.OrdanixOffline }));
   }
+  linkWithPractice(world, owner, practice.id);
   for (const patientId of patientIds) {
+    world.waitingRoom.set(patientId, { owner, practice, patientId });
     world.timeline.add(owner, {
       activityStreamItemTypeId: ActivityStreamItemType.SelfCheckInPerformed,
       veterinarianId: practice.id,

@@ -31,6 +31,7 @@ import { PaymentProvider, type RegisteredPaymentSource } from './payment-provide
 import type { PlanRecord } from './plans.ts';
 import { Timeline } from './timeline.ts';
 import { Uploads } from './uploads.ts';
+import type { Visit } from './visits.ts';
 
 /** A bookmark of the owner, or a like. */
 export interface ArticleMark {
@@ -59,6 +60,8 @@ export class World {
   readonly timeline = new Timeline();
   readonly appointments = new ByOwner<AppointmentModel>();
   readonly bookings = new Bookings();
+  /** By animal, so that a repeated check-in leads to one visit. */
+  readonly waitingRoom = new Map<string, Visit>();
   readonly assignments = new ByOwner<AssignmentDto>();
   readonly plans = new ByOwner<PlanRecord>();
   readonly medications = new ByOwner<MedicationDto>();
