@@ -75,6 +75,7 @@ describe('reservation of a newcomer', () => {
     await button('Reserve').click();
     // The practice is in London, the test in Los Angeles.
     await expect.element(page.getByText(/is holding .* at (09|1\d):\d\d/)).toBeVisible();
+    await expect.element(page.getByText(/In your time zone .* at 0[1-8]:\d\d/)).toBeVisible();
     await expect
       .element(head('Reserved until \\d\\d\\.\\d\\d\\.\\d{4} \\d\\d:\\d\\d'))
       .toBeVisible();

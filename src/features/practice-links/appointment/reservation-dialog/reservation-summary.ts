@@ -1,6 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { boldParameter } from '#base/bold-parameter';
+import { DateTime } from '#base/dates/date-time';
 import { dateTranslationParameters } from '#base/dates/date-translation-parameters';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
@@ -8,6 +9,21 @@ import { AppointmentProcessConnectingComponent } from '#features/appointments/co
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view';
 import type { Reservation } from './reservation';
+
+const RESERVED = {
+  title:
+    'kalmio.ui.account.appointment-registration-process.appointment-reservation-success.headline',
+  body: 'kalmio.ui.account.appointment-registration-process.appointment-reservation-success.text1',
+};
+const SUMMARY_FOR_ONE = {
+  title:
+    'kalmio.ui.account.appointment-registration-process.appointment-reservation-summary.headline',
+  body: 'kalmio.ui.account.appointment-registration-process.appointment-reservation-summary.text1.single-patient',
+};
+const SUMMARY_FOR_SEVERAL = {
+  ...SUMMARY_FOR_ONE,
+  body: 'kalmio.ui.account.appointment-registration-process.appointment-reservation-summary.text1.multiple-patients',
+};
 
 /** The step in which the chosen time is reserved: its summary, the wait, and the outcome. */
 @Component({
@@ -22,19 +38,16 @@ import type { Reservation } from './reservation';
   template: `
     @if (reservation().reserving.isSaving()) {
       <kal-appointment-process-connecting />
-    } @else if (reservation().current()) {
-      <kui-text-block
-        title="kalmio.ui.account.appointment-registration-process.appointment-reservation-success.headline"
-        [bodyText]="
-          'kalmio.ui.account.appointment-registration-process.appointment-reservation-success.text1'
-            | translate: parameters()
-        "
-      />
     } @else {
-      <kui-text-block
-        title="kalmio.ui.account.appointment-registration-process.appointment-reservation-summary.headline"
-        [bodyText]="summaryText() | translate: parameters()"
-      />
+      <kui-text-block [title]="texts().title" [bodyText]="texts().body | translate: parameters()" />
+      @if (deviceTime(); as parameters) {
+        <kui-text-block
+          [bodyText]="
+            'kalmio.ui.account.appointment-registration-process.appointment-reservation-summary.device-time'
+              | translate: parameters
+          "
+        />
+      }
       @if (reservation().reserving.hasFailed()) {
         <kui-alert
           kalComesIntoView
@@ -62,11 +75,17 @@ export class AppointmentReservationSummaryComponent {
       { name: 'RESERVED_MINUTES', text: this.reservedMinutes()?.toString() },
     ].map(({ name, text }) => boldParameter(name, text));
   });
-  protected readonly summaryText = computed(() =>
-    this.numberOfPatients() === 1
-      ? 'kalmio.ui.account.appointment-registration-process.appointment-reservation-summary.text1.single-patient'
-      : 'kalmio.ui.account.appointment-registration-process.appointment-reservation-summary.text1.multiple-patients',
-  );
+  /** The texts give the practice's time; the calendar and all later screens give the device's. */
+  protected readonly deviceTime = computed(() => {
+    const clockIn = (zone?: string) => new DateTime(this.date()).toLocalizedDateTimeFormat(zone);
+    if (clockIn(this.veterinarian().lastKnownTimeZoneIana) === clockIn()) return undefined;
+    const parameters = dateTranslationParameters('APPOINTMENT', this.date());
+    return parameters.map(({ name, text }) => boldParameter(name, text));
+  });
+  protected readonly texts = computed(() => {
+    if (this.reservation().current()) return RESERVED;
+    return this.numberOfPatients() === 1 ? SUMMARY_FOR_ONE : SUMMARY_FOR_SEVERAL;
+  });
   protected readonly errorText = computed(() =>
     this.reservation().isSlotTaken()
       ? 'kalmio.ui.dashboard.appointment.appointment-process.book-appointment-request.errors.appointment-slot-unavailable'
