@@ -13,7 +13,11 @@ import { withDialog } from './with-dialog';
 @Component({
   imports: [KuiButtonComponent, KuiConfirmDialogComponent, KuiDialogComponent, KuiInputComponent],
   template: `
-    <button type="button" (click)="open()">Weigh</button>
+    <section aria-label="Weights">
+      @if (offersWeighing()) {
+        <button type="button" (click)="open()">Weigh</button>
+      }
+    </section>
     <kui-dialog
       #dialog
       title="Weight"
@@ -39,6 +43,7 @@ class WeightDialog extends withDialog(MixinBase) {
   readonly dialog = viewChild<KuiDialogComponent>('dialog');
   readonly events: string[] = [];
   readonly saving = signal(false);
+  readonly offersWeighing = signal(true);
   private readonly question = viewChild.required(KuiConfirmDialogComponent);
 
   closeWithQuestion(): void {
@@ -86,6 +91,15 @@ describe('kui-dialog', () => {
 
     await userEvent.keyboard('{Escape}');
     await expect.element(opener()).toHaveFocus();
+  });
+
+  it('gives the focus to what surrounded its opener, when that has been removed', async () => {
+    await opener().click();
+    await expect.element(dialog()).toHaveFocus();
+    host.offersWeighing.set(false);
+    await expect.element(opener()).not.toBeInTheDocument();
+    await userEvent.keyboard('{Escape}');
+    await expect.element(page.getByRole('region', { name: 'Weights' })).toHaveFocus();
   });
 
   it('keeps the focus after a press beside it', async () => {

@@ -32,7 +32,7 @@ export class ModalDirective implements OpenModal {
   private readonly focusTraps = inject(FocusTrapFactory);
   private readonly openModals = inject(OpenModals);
 
-  opener: Element | null = null;
+  openerPath: readonly HTMLElement[] = [];
 
   /** Whether the layer is open. */
   readonly kuiModal = input.required<boolean>();
@@ -64,7 +64,7 @@ export class ModalDirective implements OpenModal {
 
   /** Runs after rendering, when a closed layer or a re-enabled button has already restored the focus. */
   private opened(): void {
-    this.opener = this.document.activeElement;
+    this.openerPath = pathToBody(this.document.activeElement);
     this.takeFocus();
   }
 
@@ -82,8 +82,26 @@ export class ModalDirective implements OpenModal {
   private returnFocus(): void {
     const focused = this.document.activeElement;
     const isElsewhere = focused !== this.document.body && !this.element.contains(focused);
-    if (!isElsewhere && this.opener instanceof HTMLElement) {
-      this.opener.focus({ preventScroll: true });
-    }
+    // What the layer did can have removed its opener, as a payment does with "Pay now".
+    if (!isElsewhere) this.openerPath.some(tryFocus);
   }
+}
+
+function pathToBody(element: Element | null): HTMLElement[] {
+  if (!(element instanceof HTMLElement) || element === element.ownerDocument.body) return [];
+  return [element, ...pathToBody(element.parentElement)];
+}
+
+/** Returns whether the element took the focus. A container is focusable only until the focus moves on. */
+function tryFocus(element: HTMLElement): boolean {
+  const hasFocus = () => element.ownerDocument.activeElement === element;
+  element.focus({ preventScroll: true });
+  if (hasFocus() || element.hasAttribute('tabindex')) return hasFocus();
+
+  const restore = () => element.removeAttribute('tabindex');
+  element.tabIndex = -1;
+  element.focus({ preventScroll: true });
+  if (hasFocus()) element.addEventListener('blur', restore, { once: true });
+  else restore();
+  return hasFocus();
 }

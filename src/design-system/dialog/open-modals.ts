@@ -3,8 +3,8 @@ import { Service } from '@angular/core';
 /** A layer over the page. */
 export interface OpenModal {
   readonly element: HTMLElement;
-  /** The element that had the focus before the layer opened, and gets it back. */
-  opener: Element | null;
+  /** The element that had the focus before the layer opened and gets it back, then its ancestors. */
+  openerPath: readonly HTMLElement[];
   takeFocus(): void;
 }
 
@@ -25,7 +25,7 @@ export class OpenModals {
     this.modals.splice(this.modals.indexOf(modal), 1);
     // Layers that were opened from this one now give the focus back to where this one came from.
     for (const other of this.modals) {
-      if (modal.element.contains(other.opener)) other.opener = modal.opener;
+      if (other.openerPath.includes(modal.element)) other.openerPath = modal.openerPath;
     }
   }
 
