@@ -1,13 +1,11 @@
 import type { Page } from '@playwright/test';
 import { followLink } from './support/demo-backend';
-import { dialog } from './support/pets';
+import { dialog, press } from './support/screen';
 import { expect, expectAccessible, logIn, test, waitForIdleTime } from './support/test';
 
 const panelButtons = (page: Page, name: string) =>
   page.getByRole('main').getByRole('group', { name, exact: true }).getByRole('button');
 const edit = (page: Page, name: string) => panelButtons(page, name).first().click();
-const press = (page: Page, name: string) =>
-  dialog(page).getByRole('button', { name, exact: true }).click();
 
 async function openAccount(page: Page, email?: string): Promise<void> {
   await logIn(page, email);

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
-import { button, chooseConsultation, confirm, next, pickTime } from './support/booking';
-import { dialog, openPet } from './support/pets';
+import { chooseConsultation, confirm, pickTime } from './support/booking';
+import { openPet } from './support/pets';
+import { button, dialog, next } from './support/screen';
 import { expect, expectAccessible, logIn, test } from './support/test';
 
 const cards = (page: Page) =>

@@ -1,21 +1,10 @@
 import type { Page } from '@playwright/test';
+import { addCard, fillAddress } from './support/forms';
+import { dialog, field, press } from './support/screen';
 import { expect, expectAccessible, logIn, test } from './support/test';
 
-const dialog = (page: Page) => page.getByRole('dialog').filter({ visible: true }).last();
-const press = (page: Page, name: string) =>
-  dialog(page).getByRole('button', { name, exact: true }).click();
 const card = (page: Page, text: string) =>
   page.locator('kal-finances-item').filter({ hasText: text });
-const field = (page: Page, name: string) => dialog(page).getByRole('textbox', { name });
-
-async function fillHolder(page: Page, nameLabel: string, name: string): Promise<void> {
-  await field(page, nameLabel).fill(name);
-  await field(page, 'Street and house number').fill('12 Orchard Road');
-  await field(page, 'Postcode').fill('BN1 4GH');
-  await field(page, 'Town or city').fill('Brighton');
-  await field(page, 'Country').click();
-  await dialog(page).getByText('United Kingdom').click();
-}
 
 test.beforeEach(async ({ page }) => {
   await logIn(page);
@@ -51,16 +40,7 @@ test('an owner reads an invoice and pays it from its details, confirming at the 
 
 test('an owner adds a card while paying, and pays with it', async ({ page }) => {
   await card(page, '-0402').getByRole('button', { name: 'Pay now' }).click();
-  await dialog(page)
-    .locator('section', { hasText: 'Cards' })
-    .getByRole('button', { name: 'Add' })
-    .click();
-  await fillHolder(page, 'Name on card', 'Anna Whitfield');
-  await field(page, 'Card number').fill('5555 5555 5555 4444');
-  await field(page, 'Expiry').fill('12 / 60');
-  await field(page, 'Security code').fill('123');
-  await expectAccessible(page);
-  await press(page, 'Done');
+  await addCard(page, 'Anna Whitfield');
 
   await expect(dialog(page).getByRole('radio', { name: /4444/ })).toBeChecked();
   await press(page, 'Next');
@@ -110,7 +90,8 @@ test('an owner adds a bank account as her favourite, removes a card, and pays fr
   await page.goto('#/dashboard/account');
   await page.getByRole('group', { name: 'Payment methods' }).getByRole('button').first().click();
   await dialog(page).getByRole('button', { name: 'Add' }).first().click();
-  await fillHolder(page, 'Account holder', 'Ada Byron');
+  await field(page, 'Account holder').fill('Ada Byron');
+  await fillAddress(page);
   await field(page, 'IBAN').fill('NL91 ABNA 0417 1643 00');
   await press(page, 'Done');
 

@@ -1,9 +1,7 @@
 import type { Page } from '@playwright/test';
-import { dialog, openPet, tile } from './support/pets';
+import { openPet } from './support/pets';
+import { button, dialog, pageButton } from './support/screen';
 import { expect, expectAccessible, logIn, test } from './support/test';
-
-const dialogButton = (page: Page, name: string) =>
-  dialog(page).getByRole('button', { name, exact: true });
 
 async function openFromProfileMenu(page: Page, entry: string): Promise<void> {
   await page.getByRole('main').getByRole('button', { name: 'More' }).first().click();
@@ -13,22 +11,22 @@ async function openFromProfileMenu(page: Page, entry: string): Promise<void> {
 test('an owner adds a pet and completes its details', async ({ page }) => {
   await logIn(page);
   await page.goto('#/dashboard/animals');
-  await tile(page, 'Add pet').click();
+  await pageButton(page, 'Add pet').click();
   await dialog(page).getByRole('textbox', { name: 'Name' }).fill('Nala');
   await dialog(page).getByRole('textbox', { name: 'Species' }).fill('Cat');
   await expectAccessible(page);
-  await dialogButton(page, 'Save').click();
-  await tile(page, 'Nala').click();
+  await button(page, 'Save').click();
+  await pageButton(page, 'Nala').click();
   await expect(page.getByRole('heading', { name: 'Nala', level: 1 })).toBeVisible();
 
   await openFromProfileMenu(page, 'Pet details');
   await expect(dialog(page)).toContainText('No emergency practice chosen yet');
   await expectAccessible(page);
-  await dialogButton(page, 'Edit').first().click();
+  await button(page, 'Edit').first().click();
   await dialog(page).getByRole('textbox', { name: 'Breed' }).fill('Siamese');
-  await dialogButton(page, 'Save').click();
+  await button(page, 'Save').click();
   await expect(dialog(page, 'Pet details')).toContainText('Siamese');
-  await dialogButton(page, 'Close').click();
+  await button(page, 'Close').click();
   await expect(page.getByRole('main').getByText('Siamese')).toBeVisible();
 });
 
@@ -40,17 +38,17 @@ test('the header follows a picture that is cropped, saved and removed', async ({
 
   await openFromProfileMenu(page, 'Change background picture');
   const chooser = page.waitForEvent('filechooser');
-  await dialogButton(page, 'Choose a photo').click();
+  await button(page, 'Choose a photo').click();
   await (await chooser).setFiles(picture);
-  await expect(dialogButton(page, 'Done')).toBeEnabled();
+  await expect(button(page, 'Done')).toBeEnabled();
   await expectAccessible(page);
-  await dialogButton(page, 'Done').click();
+  await button(page, 'Done').click();
   await expect(uploaded).toBeVisible();
 
   await openFromProfileMenu(page, 'Change profile picture');
-  await dialogButton(page, 'Delete').click();
+  await button(page, 'Delete').click();
   await expect(dialog(page)).toContainText('No picture yet');
-  await dialogButton(page, 'Close').click();
+  await button(page, 'Close').click();
   await expect(page.locator('kal-patient-profile-header img[src*="guide-dog"]')).toHaveCount(0);
   await expect(uploaded).toBeVisible();
 });
@@ -64,12 +62,12 @@ test('after a merge the page shows what was recorded for the duplicate', async (
   for (const name of widgets) await expect(widgetButton(name)).toBeDisabled();
 
   await openFromProfileMenu(page, 'Merge duplicate pet');
-  await dialogButton(page, 'Bello').click();
+  await button(page, 'Bello').click();
   await expectAccessible(page);
-  await dialogButton(page, 'Next').click();
+  await button(page, 'Next').click();
   await dialog(page).getByRole('radiogroup', { name: 'Name' }).getByRole('radio').last().check();
   await expectAccessible(page);
-  await dialogButton(page, 'Merge').click();
+  await button(page, 'Merge').click();
 
   await expect(page.getByRole('heading', { name: 'Bello', exact: true, level: 1 })).toBeVisible();
   for (const name of widgets) await expect(widgetButton(name)).toBeEnabled();

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { dialog, openPet, tile } from './support/pets';
+import { openPet } from './support/pets';
+import { dialog, pageButton } from './support/screen';
 import { acceptTerms, expect, expectAccessible, logIn, setFaults, test } from './support/test';
 
 /** The button that shows and hides the weights on the pet's page. */
@@ -9,8 +10,8 @@ const weights = (page: Page, name = 'Weight') =>
 test('an owner finds a pet, hides it and brings it back', async ({ page, isMobile }) => {
   await logIn(page);
   await page.goto('#/dashboard/animals');
-  await expect(tile(page, 'Bello')).toBeVisible();
-  await expect(tile(page, 'Coco')).toBeHidden();
+  await expect(pageButton(page, 'Bello')).toBeVisible();
+  await expect(pageButton(page, 'Coco')).toBeHidden();
   await expectAccessible(page);
 
   const choose = async (status: string) => {
@@ -20,13 +21,13 @@ test('an owner finds a pet, hides it and brings it back', async ({ page, isMobil
     await dialog(page).getByRole('button', { name: 'OK' }).click();
   };
   await choose('Hidden pets');
-  await expect(tile(page, 'Coco')).toBeVisible();
-  await expect(tile(page, 'Bello')).toBeHidden();
+  await expect(pageButton(page, 'Coco')).toBeVisible();
+  await expect(pageButton(page, 'Bello')).toBeHidden();
   await choose('All pets');
-  await expect(tile(page, 'Coco')).toBeVisible();
+  await expect(pageButton(page, 'Coco')).toBeVisible();
 
   await setFaults(page, { delay: 700 });
-  await tile(page, 'Bello').click();
+  await pageButton(page, 'Bello').click();
   await expect(page.getByRole('status')).toHaveText('Loading…');
   // Whoever cannot see the new page is led to it.
   await expect(page.getByRole('heading', { name: 'Bello', level: 1 })).toBeFocused();

@@ -1,49 +1,14 @@
 import type { Page } from '@playwright/test';
 import { followLink } from './support/demo-backend';
-import { dialog } from './support/pets';
+import {
+  chooseTimeAsNewcomer,
+  enterNewcomer,
+  enterPersonAndDog,
+  NEWCOMER,
+  reserveAndRegister,
+} from './support/newcomer';
+import { button, choose, dialog, field, next } from './support/screen';
 import { expect, expectAccessible, fillLogin, logIn, setFaults, test } from './support/test';
-
-const NEWCOMER = 'nora@example.org';
-
-const button = (page: Page, name: string | RegExp) =>
-  dialog(page).getByRole('button', { name, exact: true });
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const next = (page: Page) => button(page, 'Next').click();
-
-async function choose(page: Page, select: string, item: string): Promise<void> {
-  await field(page, select).click();
-  await button(page, item).click();
-}
-
-async function enterPersonAndDog(page: Page): Promise<void> {
-  await choose(page, 'Salutation', 'Ms');
-  await field(page, 'First name').fill('Nora');
-  await field(page, 'Last name').fill('Field');
-  await field(page, 'Mobile phone').fill('07700 900123');
-  await field(page, 'Street and house number').fill('1 High Street');
-  await field(page, 'Postcode').fill('BN1 1AA');
-  await field(page, 'Town or city').fill('Brighton');
-  await choose(page, 'Country', 'United Kingdom');
-  await next(page);
-  await field(page, 'Name').fill('Toffee');
-  await field(page, 'Species').fill('Dog');
-  await field(page, 'Breed').fill('Beagle');
-  await field(page, 'Date of birth').fill('01/05/2020');
-  await choose(page, 'Sex', 'Male');
-  await next(page);
-}
-
-/** The steps that a check-in and a reservation share, from the personal data to the agreed terms. */
-async function enterNewcomer(page: Page): Promise<void> {
-  await enterPersonAndDog(page);
-  await field(page, 'E-mail address').fill(NEWCOMER);
-  await field(page, 'Password').fill('Pfote-2026');
-  await field(page, 'Repeat password').fill('Pfote-2026');
-  await expectAccessible(page);
-  await next(page);
-  await page.getByRole('switch', { name: /^Terms of use/ }).check();
-  await page.getByRole('switch', { name: /^Privacy policy/ }).check();
-}
 
 async function followResentLink(page: Page): Promise<void> {
   await dialog(page).getByText('Nothing there? Send the e-mail again').click();
@@ -156,23 +121,8 @@ test('a newcomer checks in at a branch and registers, with a link that was sent 
 test('a newcomer reserves and registers, and the link that was sent again books', async ({
   page,
 }) => {
-  await page.goto('#/signin/appointment-registration-start/park-vets');
-  await page.getByRole('button', { name: 'Reserve an appointment' }).click();
-  await next(page);
-  await choose(page, 'Reason for the visit', 'Consultation');
-  await next(page);
-  await button(page, 'Next month').click();
-  await button(page, /free appointments/)
-    .nth(10)
-    .click();
-  await button(page, /^09:45/)
-    .first()
-    .click();
-  await next(page);
-  await button(page, 'Reserve').click();
-  await button(page, 'Create account').click();
-  await enterNewcomer(page);
-  await next(page);
+  await chooseTimeAsNewcomer(page, '09:45 AM');
+  await reserveAndRegister(page);
   await followResentLink(page);
   await expect(page.getByRole('heading', { name: 'Your appointment is booked' })).toBeVisible();
 

@@ -1,5 +1,5 @@
-import { button, chooseConsultation, confirm, next, pickTime } from './support/booking';
-import { dialog, tile } from './support/pets';
+import { chooseConsultation, confirm, pickTime } from './support/booking';
+import { button, dialog, next, pageButton } from './support/screen';
 import { expect, expectAccessible, logIn, test } from './support/test';
 
 test('an owner reads a practice’s profile and starts a booking there', async ({ page }) => {
@@ -8,7 +8,7 @@ test('an owner reads a practice’s profile and starts a booking there', async (
   await expect(page.getByRole('heading', { name: 'In an emergency' })).toBeVisible();
   await expectAccessible(page);
 
-  await tile(page, 'Park Veterinary Practice').first().click();
+  await pageButton(page, 'Park Veterinary Practice').first().click();
   await expect(dialog(page)).toContainText(/Monday.*Vaccinations.*Ultrasound.*Dr Emily Hart/);
   await expectAccessible(page);
 

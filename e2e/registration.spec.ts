@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { followLink, requestAs } from './support/demo-backend';
+import { field } from './support/screen';
 import { expect, expectAccessible, fillLogin, logIn, setFaults, test } from './support/test';
 
 // Whole journeys, some of them through many pages.
@@ -21,20 +22,19 @@ for (const timezoneId of ['Asia/Tokyo', 'America/New_York']) {
     test.use({ locale: 'de-DE', timezoneId });
 
     test('a newcomer registers, and the link of the e-mail signs in', async ({ page }) => {
-      const field = (name: string) => page.getByRole('textbox', { name, exact: true });
       const next = page.getByRole('button', { name: 'Weiter' });
       const register = page.getByRole('button', { name: 'Registrieren' });
 
       await page.goto('#/signin/sign-up-registration');
-      await field('Vorname').fill('Nora');
-      await field('Nachname').fill('Kent');
-      await field('E-Mail-Adresse').fill(' anna@example.org ');
-      await field('Passwort').fill('Pfote-2026');
-      await field('Passwort wiederholen').fill('Pfote-2026');
+      await field(page, 'Vorname').fill('Nora');
+      await field(page, 'Nachname').fill('Kent');
+      await field(page, 'E-Mail-Adresse').fill(' anna@example.org ');
+      await field(page, 'Passwort').fill('Pfote-2026');
+      await field(page, 'Passwort wiederholen').fill('Pfote-2026');
       await expect(next).toBeEnabled();
-      await field('Geburtsdatum').fill('32.13.1990');
+      await field(page, 'Geburtsdatum').fill('32.13.1990');
       await expect(next).toBeDisabled();
-      await field('Geburtsdatum').fill('31.12.1990');
+      await field(page, 'Geburtsdatum').fill('31.12.1990');
       await expectAccessible(page);
       await next.click();
 
@@ -46,10 +46,10 @@ for (const timezoneId of ['Asia/Tokyo', 'America/New_York']) {
 
       // The address belongs to Anna: back to the field, with all that has been typed.
       await expect(page.getByText('schon ein Konto. Bitte melde dich an')).toBeInViewport();
-      await expect(field('E-Mail-Adresse')).toBeFocused();
-      await expect(field('Passwort wiederholen')).toHaveValue('Pfote-2026');
-      await expect(field('Geburtsdatum')).toHaveValue('31.12.1990');
-      await field('E-Mail-Adresse').fill(' nora@example.org ');
+      await expect(field(page, 'E-Mail-Adresse')).toBeFocused();
+      await expect(field(page, 'Passwort wiederholen')).toHaveValue('Pfote-2026');
+      await expect(field(page, 'Geburtsdatum')).toHaveValue('31.12.1990');
+      await field(page, 'E-Mail-Adresse').fill(' nora@example.org ');
       await next.click();
       await expect(page.getByRole('switch').last()).toBeChecked();
 
@@ -81,10 +81,9 @@ test.describe('in America/New_York', () => {
   test('an invited client completes the account that the practice has prepared', async ({
     page,
   }) => {
-    const field = (name: string) => page.getByRole('textbox', { name, exact: true });
     await followLink(page, 'tom@example.org');
-    await field('Passwort').fill('Pfote-2026');
-    await field('Passwort wiederholen').fill('Pfote-2026');
+    await field(page, 'Passwort').fill('Pfote-2026');
+    await field(page, 'Passwort wiederholen').fill('Pfote-2026');
     await expectAccessible(page);
     await page.getByRole('button', { name: 'Weiter' }).click();
     await agreeByKeyboard(page);
@@ -99,22 +98,21 @@ test.describe('in America/New_York', () => {
 });
 
 test('an invited client adds the address that the practice does not know', async ({ page }) => {
-  const field = (name: string) => page.getByRole('textbox', { name, exact: true });
   const next = page.getByRole('button', { name: 'Continue' });
   const done = page.getByRole('button', { name: 'Done' });
   await followLink(page, 'lucy@example.org');
-  await field('Password').fill('Pfote-2026');
-  await field('Repeat password').fill('Pfote-2026');
+  await field(page, 'Password').fill('Pfote-2026');
+  await field(page, 'Repeat password').fill('Pfote-2026');
   await expect(page.getByText('Some details are still missing.')).toBeVisible();
   await expect(next).toBeDisabled();
 
   await page.getByRole('button', { name: 'Edit' }).last().click();
   await expect(done).toBeDisabled();
-  await field('Street and house number').fill('4 Mill Lane');
-  await field('Postcode').fill('BN7 1PY');
-  await field('Town or city').fill('Lewes');
+  await field(page, 'Street and house number').fill('4 Mill Lane');
+  await field(page, 'Postcode').fill('BN7 1PY');
+  await field(page, 'Town or city').fill('Lewes');
   await expect(done).toBeDisabled();
-  await field('Country').click();
+  await field(page, 'Country').click();
   await page.getByRole('button', { name: 'United Kingdom' }).click();
   await expectAccessible(page);
   await done.click();

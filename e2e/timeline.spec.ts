@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test';
-import { confirm, next, pickTime } from './support/booking';
+import { confirm, pickTime } from './support/booking';
+import { fillDailyTablet } from './support/forms';
+import { dialog, field, next, press } from './support/screen';
 import { expect, expectAccessible, logIn, test } from './support/test';
 
-const dialog = (page: Page) => page.getByRole('dialog').filter({ visible: true }).last();
-const press = (page: Page, name: string | RegExp) =>
-  dialog(page).getByRole('button', { name, exact: true }).last().click();
 const cards = (page: Page) => page.locator('kal-timeline-entry, kui-timeline-entry-special');
 
 /** Scrolls page by page until a card with the text has come. */
@@ -60,15 +59,10 @@ test('an owner records a dose and a task, and sets a reminder, from their cards'
   const medication = await findCard(page, /New medication\s*Amoxicillin/);
   await expect(medication).toContainText('We found this medication in a document');
   await medication.getByRole('button', { name: 'Set reminder' }).click();
-  const field = (name: string) => page.getByRole('textbox', { name, exact: true });
-  await field('Form, e.g. tablet').click();
-  await page.getByRole('button', { name: 'tablet(s)', exact: true }).click();
-  await field('How it’s given').click();
-  await page.getByRole('button', { name: 'by mouth', exact: true }).click();
-  await field('Amount per dose').fill('1');
-  await field('In the package on the first day').fill('14');
-  await field('First day').fill(new Date(Date.now() + 48 * 3_600_000).toLocaleDateString('en-GB'));
-  await field('Repeat every').fill('1');
+  await fillDailyTablet(page, 14);
+  await field(page, 'First day').fill(
+    new Date(Date.now() + 48 * 3_600_000).toLocaleDateString('en-GB'),
+  );
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(medication.getByRole('button', { name: 'Edit reminder' })).toBeVisible();
 });

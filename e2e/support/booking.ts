@@ -1,25 +1,19 @@
 import type { Page } from '@playwright/test';
-import { dialog } from './pets';
-
-export const button = (page: Page, name: string | RegExp) =>
-  dialog(page).getByRole('button', { name, exact: true });
-
-export async function next(page: Page): Promise<void> {
-  await button(page, 'Next').click();
-}
+import { button, choose, next } from './screen';
 
 export async function chooseConsultation(page: Page): Promise<void> {
-  await page.getByRole('textbox', { name: 'Reason for the visit' }).click();
-  await button(page, 'Consultation').click();
+  await choose(page, 'Reason for the visit', 'Consultation');
 }
 
-/** In a week of the coming month, where no day is partly over. */
-export async function pickTime(page: Page, time: string | RegExp): Promise<void> {
+/** In a week of the coming month, where no day is partly over. Returns the time as HH:mm. */
+export async function pickTime(page: Page, time: string | RegExp): Promise<string> {
   await button(page, 'Next month').click();
   await button(page, /free appointments/)
     .nth(10)
     .click();
-  await button(page, time).first().click();
+  const slot = button(page, time).first();
+  await slot.click();
+  return new Date(`1 January 2000 ${await slot.innerText()}`).toTimeString().slice(0, 5);
 }
 
 /** From the time step to the booking request. */

@@ -1,0 +1,26 @@
+import type { Page } from '@playwright/test';
+
+/** The topmost dialog, of that name if one is given. */
+export const dialog = (page: Page, name?: string) =>
+  page.getByRole('dialog', { name }).and(page.locator(':not([inert])')).last();
+
+/** A button of the topmost dialog. */
+export const button = (page: Page, name: string | RegExp) =>
+  dialog(page).getByRole('button', { name, exact: true });
+
+/** A button of the page beneath the dialogs. */
+export const pageButton = (page: Page, name: string | RegExp) =>
+  page.getByRole('main').getByRole('button', { name, exact: true });
+
+export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+
+/** Presses a button of the topmost dialog: of two "Close" buttons, the one below the content. */
+export const press = (page: Page, name: string | RegExp) => button(page, name).last().click();
+
+export const next = (page: Page) => press(page, 'Next');
+
+/** Picks an item of a select field. */
+export async function choose(page: Page, select: string, item: string): Promise<void> {
+  await field(page, select).click();
+  await button(page, item).click();
+}
