@@ -82,8 +82,11 @@ export class ModalDirective implements OpenModal {
   private returnFocus(): void {
     const focused = this.document.activeElement;
     const isElsewhere = focused !== this.document.body && !this.element.contains(focused);
-    // What the layer did can have removed its opener, as a payment does with "Pay now".
-    if (!isElsewhere) this.openerPath.some(tryFocus);
+    if (isElsewhere) return;
+    // The opener can be gone, as "Pay now" is after a payment. A layer below then takes the focus itself;
+    // on the page the nearest ancestor does.
+    const candidates = this.openModals.isAnyOpen() ? this.openerPath.slice(0, 1) : this.openerPath;
+    candidates.some(tryFocus);
   }
 }
 

@@ -13,6 +13,10 @@ export interface OpenModal {
 export class OpenModals {
   private readonly modals: OpenModal[] = [];
 
+  isAnyOpen(): boolean {
+    return this.modals.length > 0;
+  }
+
   isTopmost(modal: OpenModal): boolean {
     return this.modals.at(-1) === modal;
   }
