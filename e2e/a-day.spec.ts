@@ -119,6 +119,8 @@ test('a newcomer’s day, from the practice’s link to the paid invoice', async
     await expect(entry(page, 'Payment in progress').first()).toBeVisible();
     await expect(pageButton(page, /^Finances\s*0$/)).toBeVisible();
     await expect(pageButton(page, 'Pay now')).toHaveCount(0);
+    // The button that opened the payment is gone, but the focus is not lost.
+    await expect(page.getByRole('main').locator(':focus')).toBeAttached();
     await open(page, 'finances');
     await expect(invoice(page)).toContainText('Payment in progress');
   });

@@ -10,6 +10,7 @@ import {
   input,
   output,
 } from '@angular/core';
+import { focusNearest, pathToBody } from './focus-nearest';
 import { type OpenModal, OpenModals } from './open-modals';
 
 /**
@@ -85,26 +86,7 @@ export class ModalDirective implements OpenModal {
     if (isElsewhere) return;
     // The opener can be gone, as "Pay now" is after a payment. A layer below then takes the focus itself;
     // on the page the nearest ancestor does.
-    const candidates = this.openModals.isAnyOpen() ? this.openerPath.slice(0, 1) : this.openerPath;
-    candidates.some(tryFocus);
+    if (this.openModals.isAnyOpen()) this.openerPath.at(0)?.focus({ preventScroll: true });
+    else focusNearest(this.openerPath);
   }
-}
-
-function pathToBody(element: Element | null): HTMLElement[] {
-  if (!(element instanceof HTMLElement) || element === element.ownerDocument.body) return [];
-  return [element, ...pathToBody(element.parentElement)];
-}
-
-/** Returns whether the element took the focus. A container is focusable only until the focus moves on. */
-function tryFocus(element: HTMLElement): boolean {
-  const hasFocus = () => element.ownerDocument.activeElement === element;
-  element.focus({ preventScroll: true });
-  if (hasFocus() || element.hasAttribute('tabindex')) return hasFocus();
-
-  const restore = () => element.removeAttribute('tabindex');
-  element.tabIndex = -1;
-  element.focus({ preventScroll: true });
-  if (hasFocus()) element.addEventListener('blur', restore, { once: true });
-  else restore();
-  return hasFocus();
 }
