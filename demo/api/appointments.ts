@@ -18,6 +18,9 @@ import { bookablePractice, DAYS_IN_ADVANCE, groupSlots, optionsOf } from './book
 import { refuse, type Operations } from './operations.ts';
 import { dateTime } from './schemas.ts';
 
+/** A reservation loads no further months, so its first answer always covers the coming one. */
+const RESERVATION_DAYS_IN_ADVANCE = 35;
+
 const range = {
   veterinarianId: z.guid(),
   startUtc: dateTime.optional(),
@@ -127,7 +130,7 @@ export const appointments: Operations<AppointmentBackendService> = {
   getReservationPreloadOptions: {
     endpoint: 'GET /api/appointments/reservation-options/{veterinarianId}',
     anonymous: true,
-    answer: () => ({ numberOfDaysLoadedInAdvance: DAYS_IN_ADVANCE }),
+    answer: () => ({ numberOfDaysLoadedInAdvance: RESERVATION_DAYS_IN_ADVANCE }),
   },
   getAppointmentReservationOptions: {
     endpoint: 'POST /api/appointments/reservation-options',
