@@ -1,4 +1,12 @@
-import { Component, computed, effect, inject, input, untracked } from '@angular/core';
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  untracked,
+} from '@angular/core';
 import { outputFromObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import type { AppointmentCategoryModel, AppointmentTimeSlotModel } from '#api/appointment-records';
@@ -40,6 +48,8 @@ export class AppointmentReasonComponent {
   readonly initalReasonText = input<string | null>();
   /** The display name of the category to preselect. */
   readonly initialCategory = input<string | null>();
+  /** For a request that cannot carry the owner's free text, which would be lost unnoticed. */
+  readonly hideInfo = input(false, { transform: booleanAttribute });
 
   readonly statusChange = outputFromObservable(this.form.statusChanges);
   readonly valueChange = outputFromObservable<ReasonData>(this.form.valueChanges);
