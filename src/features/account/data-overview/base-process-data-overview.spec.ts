@@ -37,6 +37,7 @@ describe('check-your-data overview', () => {
       .getByRole('button', { name: 'Edit' })
       .click();
     await expect.element(dialog.getByRole('button', { name: 'Save' })).toBeDisabled();
+    await dialog.getByRole('textbox', { name: 'Date of birth' }).fill('01/04/2019');
     await dialog.getByRole('textbox', { name: 'Sex' }).click();
     await dialog.getByText('Male, neutered', { exact: true }).click();
     await page.getByRole('button', { name: 'Save' }).click();
