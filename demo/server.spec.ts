@@ -1,3 +1,5 @@
+import { once } from 'node:events';
+import { connect } from 'node:net';
 import { afterEach, expect, it } from 'vitest';
 import { type DemoServer, type DemoServerOptions, startDemoServer } from './server.ts';
 
@@ -45,4 +47,14 @@ it('takes the control form from its own origin only', async () => {
     });
   expect((await post('https://other.example')).status).toBe(403);
   expect((await post(url)).status).toBe(303);
+});
+
+it('closes although a browser holds a connection that it never used', async () => {
+  const url = await start();
+  const unused = connect(Number(new URL(url).port), '127.0.0.1');
+  await once(unused, 'connect');
+  // Connections are accepted in order, so after this answer the server holds the unused one.
+  await fetch(`${url}/api/version`);
+
+  await Promise.all([server.close(), once(unused, 'close')]);
 });

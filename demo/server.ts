@@ -1,4 +1,4 @@
-import { serve, type Http2Bindings, type HttpBindings } from '@hono/node-server';
+import { serve, type Http2Bindings, type HttpBindings, type ServerType } from '@hono/node-server';
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
 import { createApi } from './api/api.ts';
@@ -68,7 +68,7 @@ export function startDemoServer({
     const server = serve({ port, hostname: host, fetch: answer }, (address) =>
       resolve({
         url: `http://${LOCAL_HOSTS.includes(host) ? 'localhost' : host}:${address.port}`,
-        close: () => new Promise((closed) => server.close(() => closed())),
+        close: () => close(server),
       }),
     );
   });
@@ -82,6 +82,14 @@ export function startDemoServer({
     const breakOff = () => void outgoing.destroy();
     return app.fetch(new Request(url, request), { world, address, breakOff });
   }
+}
+
+/** Browsers open connections in advance, and `server.close` alone waits forever for an unused one. */
+function close(server: ServerType): Promise<void> {
+  return new Promise((closed) => {
+    server.close(() => closed());
+    if ('closeAllConnections' in server) server.closeAllConnections();
+  });
 }
 
 type NodeBindings = HttpBindings | Http2Bindings;
