@@ -11,7 +11,8 @@ test('an owner books for two dogs, then moves and cancels one appointment', asyn
   await logIn(page);
   await page.goto('#/dashboard/appointment');
   await page.getByRole('button', { name: /^Upcoming/ }).click();
-  await expect(cards(page).first()).toBeVisible();
+  // Until the tab has switched, the cards in view are today's.
+  await expect(page.getByRole('button', { name: /^Upcoming/, pressed: true })).toBeVisible();
   const before = await cards(page).count();
   await expectAccessible(page);
 

@@ -49,7 +49,13 @@ test('calls that fail together leave dialogs that can all be closed', async ({ p
 
   const dialogs = page.getByRole('dialog');
   await expect(dialogs.first()).toBeVisible();
-  while ((await dialogs.count()) > 0) await dialogs.last().getByRole('button').last().click();
+  // A dialog is still counted for a moment after its button was pressed, so a click may find none.
+  await expect(async () => {
+    if (await dialogs.count()) {
+      await dialogs.last().getByRole('button').last().click({ timeout: 2_000 });
+    }
+    expect(await dialogs.count()).toBe(0);
+  }).toPass({ timeout: 30_000 });
   await setFaults(page, {});
   await page.getByRole('button', { name: 'Go to the home page' }).click();
   await expect(page.getByRole('heading', { name: 'Today' })).toBeVisible();
