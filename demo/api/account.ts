@@ -2,14 +2,13 @@ import { z } from 'zod';
 import type { AccountBackendService, EmailLinkResultModel } from '#api/account';
 import { EmailLinkAction } from '#core/models/type-identifiers/email-link-action';
 import { cancelAppointment, isPending } from '../world/appointments.ts';
+import { MINUTE } from '../world/clock.ts';
 import { isUnpaid } from '../world/payments.ts';
 import type { Owner } from '../world/owner.ts';
 import { hashPassword, isPassword } from '../world/passwords.ts';
 import type { World } from '../world/world.ts';
 import { isAcceptable, isEmail, registration } from './account-registration.ts';
 import type { Operations } from './operations.ts';
-
-const MINUTE = 60 * 1000;
 
 export const account: Operations<AccountBackendService> = {
   ...registration,

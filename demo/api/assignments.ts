@@ -22,6 +22,7 @@ import {
   referenceOf,
   snooze,
 } from '../world/assignments.ts';
+import { HOUR } from '../world/clock.ts';
 import { currentAssignments } from '../world/plans.ts';
 import { type ApiRequest, type Operations, refuse } from './operations.ts';
 import { dateTime } from './schemas.ts';
@@ -106,7 +107,6 @@ function findGroup({ world, owner }: ApiRequest<unknown>, wanted: string): Assig
   return members.length ? members : refuse(404, `the owner has no assignment group ${wanted}`);
 }
 
-const HOUR = 60 * 60 * 1000;
 const snoozeTime = ({ optional }: ApiRequest<unknown>): number => {
   const time = optional('snoozeTime');
   return time ? Date.parse(time) : Date.now() + HOUR;

@@ -1,6 +1,6 @@
 import { ActivityStreamItemType as Type } from '#core/models/type-identifiers/activity-stream-item-type';
 import { MedicationSourceType } from '#core/models/type-identifiers/medication-source-type';
-import { atTime, daysFromNow, instant } from '../world/clock.ts';
+import { atTime, daysFromNow, instant, MINUTE } from '../world/clock.ts';
 import {
   AssignmentId,
   MedicationId,
@@ -14,7 +14,6 @@ import type { TimelineEntry } from '../world/timeline.ts';
 import type { World } from '../world/world.ts';
 
 const anna = { id: OwnerId.anna };
-const MINUTE = 60 * 1000;
 
 /** A type from a newer backend. */
 const UNKNOWN_TYPE = numbered('ee', 1);

@@ -1,9 +1,8 @@
 import { randomUUID } from 'node:crypto';
+import { DAY, MINUTE } from './clock.ts';
 import type { TimeSlot } from './time-slots.ts';
 
 export const RESERVATION_MINUTES = 15;
-const MINUTE = 60 * 1000;
-const DAY = 24 * 60 * MINUTE;
 
 export interface Reservation {
   readonly id: string;

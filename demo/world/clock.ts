@@ -1,4 +1,6 @@
-export const DAY = 24 * 60 * 60 * 1000;
+export const MINUTE = 60 * 1000;
+export const HOUR = 60 * MINUTE;
+export const DAY = 24 * HOUR;
 
 /** An instant in the form in which the backend sends it. */
 export const instant = (time: number): string => new Date(time).toISOString();

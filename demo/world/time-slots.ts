@@ -1,12 +1,9 @@
 import type { AppointmentCategoryModel, AppointmentTimeSlotModel } from '#api/appointment-records';
 import { AppointmentCategoryType } from '#api/enumerations';
 import { fromWallClock, toWallClock } from '#base/dates/time-zone';
-import { instant } from './clock.ts';
+import { DAY, HOUR, instant, MINUTE } from './clock.ts';
 import { findPractice, type Practice } from './practices.ts';
 
-const MINUTE = 60 * 1000;
-const HOUR = 60 * MINUTE;
-const DAY = 24 * HOUR;
 const SLOT_LENGTH = 15 * MINUTE;
 const FARTHEST_BOOKING = 180 * DAY;
 const [CONSULTATION, VACCINATION, PICK_UP] = [0, 1, 2];

@@ -4,6 +4,7 @@ import { boldParameter } from '#base/bold-parameter';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { VeterinarianBarComponent } from '#features/pets/avatar-bars/veterinarian-bar';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { joinPatientNames } from '#features/appointments/join-patient-names';
 import { OutcomePanelComponent } from '../../outcome/outcome-panel';
 import type { CheckInAttempts } from '../check-in-attempts';
 
@@ -36,13 +37,10 @@ export class SelfCheckInResultComponent {
   readonly veterinarian = input.required<VeterinarianDto>();
   readonly patients = input.required<readonly PatientModel[]>();
 
-  protected readonly parameters = computed(() => {
-    const names = this.patients().map(({ name }) => name);
-    return [
-      boldParameter('VETERINARIAN_CLINIC_NAME', this.veterinarian().clinicName),
-      boldParameter('PATIENT', names.join(', ')),
-    ];
-  });
+  protected readonly parameters = computed(() => [
+    boldParameter('VETERINARIAN_CLINIC_NAME', this.veterinarian().clinicName),
+    boldParameter('PATIENT', joinPatientNames(this.patients(), ', ')),
+  ]);
   protected readonly errorText = computed(() =>
     this.attempts().areExhausted()
       ? 'kalmio.ui.self-check-in-process.error.self-check.in-attempts-exceeded-details'
