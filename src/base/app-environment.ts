@@ -57,6 +57,8 @@ export interface NavigationConfiguration {
   readonly mobileNavItems: readonly NavigationItem[];
 }
 
+export type HideableFeature = 'plans' | 'emergency';
+
 /** What differs from one deployment to the next. */
 export interface DeploymentSettings {
   /** Address of the backend without a trailing slash; empty when it serves the application itself. */
@@ -65,11 +67,10 @@ export interface DeploymentSettings {
   readonly bingMapsUrl: string;
   /** Where the payment provider's browser library is loaded from. */
   readonly stripeScriptUrl: string;
-  readonly hiddenFeatures: readonly string[];
+  /** Their entries on the notification page are masked. Everything else stays. */
+  readonly hiddenFeatures: readonly HideableFeature[];
   /** The identifier of this edition of the product at the backend. */
   readonly whitelabelId: string;
-  readonly AndroidPushOptionsSenderId: string;
-  readonly AppleAppId: string;
   readonly GooglePlayStoreUrl: string;
   readonly AppleStoreUrl: string;
   readonly FAQ_BASE_URL: string;
@@ -79,6 +80,9 @@ export interface DeploymentSettings {
 
 /** The configuration of the application, fixed when it is built. */
 export interface AppEnvironment extends DeploymentSettings {
+  /** Read by nothing, like the identifier below: the phone's own projects hold both. */
+  readonly AndroidPushOptionsSenderId: string;
+  readonly AppleAppId: string;
   readonly API_VERSION: string;
   readonly APP_VERSION: string;
   readonly AppDisplayName: string;

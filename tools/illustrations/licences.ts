@@ -2,14 +2,16 @@ import { readFileSync } from 'node:fs';
 
 const SETS = ['fluent-emoji-flat', 'iconoir'];
 
-/** The notice that the licence of the drawings asks to pass on with them. */
+/** The notices that the licences of the drawings and of the font ask to pass on with them. */
 export function licences(): string {
   const authors = SETS.map((set) => {
     const info = JSON.parse(readFileSync(`node_modules/@iconify-json/${set}/info.json`, 'utf8'));
     if (info.license.spdx !== 'MIT') throw new Error(`${set} has changed its licence`);
     return `${info.name}: Copyright (c) ${info.author.name}, ${info.author.url}`;
   });
-  return `Icons and illustrations contain drawings of\n\n${authors.join('\n')}\n\n${MIT}`;
+  const font = readFileSync('node_modules/@fontsource-variable/rubik/LICENSE', 'utf8');
+  return `Icons and illustrations contain drawings of\n\n${authors.join('\n')}\n\n${MIT}
+Texts are set in the font Rubik\n\n${font}`;
 }
 
 const MIT = `Permission is hereby granted, free of charge, to any person obtaining a copy of this software and

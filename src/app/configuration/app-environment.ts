@@ -10,7 +10,9 @@ declare const KAL_SHOWCASE: true | undefined;
 export const appEnvironment: AppEnvironment = {
   API_VERSION: '15',
   APP_VERSION: '2.0.0',
+  AndroidPushOptionsSenderId: '',
   AppDisplayName: 'kalmio',
+  AppleAppId: '',
   AVAILABLE_CULTURES: [
     Culture.Development,
     Culture.de_DE,

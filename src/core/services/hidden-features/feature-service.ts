@@ -1,7 +1,6 @@
 import { inject, Service } from '@angular/core';
 import type { ActivityStreamItemModel } from '#api/activity-stream-records';
-import { CONFIG } from '#base/app-environment';
-import type { HideableFeature } from '../../models/hideable-feature';
+import { CONFIG, type HideableFeature } from '#base/app-environment';
 import { ActivityStreamItemType } from '../../models/type-identifiers/activity-stream-item-type';
 
 const HiddenFeatureTimelineTypes: Readonly<Record<HideableFeature, readonly string[]>> = {
@@ -23,12 +22,12 @@ const HiddenFeatureTimelineTypes: Readonly<Record<HideableFeature, readonly stri
   emergency: [],
 };
 
-/** A deployment can hide whole features, and with them their timeline entries. */
+/** Masks the timeline entries of the features that a deployment hides. */
 @Service()
 export class FeatureService {
-  private readonly hiddenFeatures: readonly string[] = inject(CONFIG).hiddenFeatures ?? [];
+  private readonly hiddenFeatures: readonly HideableFeature[] = inject(CONFIG).hiddenFeatures ?? [];
   private readonly hiddenActivityStreamItemTypes = this.hiddenFeatures.flatMap(
-    (feature) => HiddenFeatureTimelineTypes[feature as HideableFeature] ?? [],
+    (feature) => HiddenFeatureTimelineTypes[feature] ?? [],
   );
 
   isFeatureHidden(feature: HideableFeature): boolean {

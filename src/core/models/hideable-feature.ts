@@ -1,6 +1,0 @@
-/** Features that the setting `hiddenFeatures` may name. */
-export const HideableFeature = {
-  plans: 'plans',
-  emergency: 'emergency',
-} as const;
-export type HideableFeature = keyof typeof HideableFeature;
