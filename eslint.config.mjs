@@ -12,6 +12,7 @@ export default defineConfig(
     'src/shared/sprite/generated/',
     'playwright-report/',
     'android/',
+    'ios/',
   ]),
   {
     files: ['**/*.ts'],
