@@ -5,7 +5,7 @@ import { findPractice } from '../world/practices.ts';
 import { categoriesOf, slotsBetween } from '../world/time-slots.ts';
 import type { World } from '../world/world.ts';
 
-const [CONSULTATION, VACCINATION] = [0, 1];
+export const [CONSULTATION, VACCINATION] = [0, 1];
 
 type AppointmentDraft = Pick<AppointmentModel, 'id' | 'startUtc' | 'reason'> &
   Partial<AppointmentModel>;
@@ -62,7 +62,7 @@ export function addDemoAppointments(world: World): void {
   }
 }
 
-function addDemoAppointment(
+export function addDemoAppointment(
   world: World,
   ownerId: string,
   draft: AppointmentDraft,

@@ -19,7 +19,7 @@ interface DemoInvoice {
   readonly steps?: readonly (readonly [days: number, change: Partial<InvoiceDto>])[];
 }
 
-const PAID_ONLINE = { alreadyPaidViaKalmio: true, lastPaymentSuccessful: true };
+export const PAID_ONLINE = { alreadyPaidViaKalmio: true, lastPaymentSuccessful: true };
 const dunned = (level: 1 | 2 | 3): Partial<InvoiceDto> => ({
   dunningStateId: DunningState[`Level${level}`],
   dunningStateResourceKey: `kalmio.dunningstate.level${level}`,
@@ -135,7 +135,7 @@ export function addDemoFinances(world: World): void {
   }
 }
 
-function addDemoInvoice(world: World, owner: Owner, demo: DemoInvoice): InvoiceVersionsDto {
+export function addDemoInvoice(world: World, owner: Owner, demo: DemoInvoice): InvoiceVersionsDto {
   const { number: invoiceNumber, days, items, steps = [] } = demo;
   const { patientId = PatientId.bello, veterinarianId = PracticeId.park } = demo;
   const createdUtc = atTime(days, 17);

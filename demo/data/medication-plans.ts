@@ -36,7 +36,7 @@ interface MedicationPlan extends Partial<Pick<PlanDraft, 'id' | 'archivedUtc' | 
   readonly given: number;
 }
 
-function medicationPlan({
+export function medicationPlan({
   medicationId,
   patientId,
   veterinarianId = PracticeId.park,

@@ -16,7 +16,8 @@ const [MS, MR] = SALUTATIONS.map(({ id }) => id);
 
 /** The logins that `npm start` prints. */
 export const DEMO_LOGINS: readonly { readonly email: string; readonly about: string }[] = [
-  { email: 'anna@example.org', about: 'English, weighs in pounds; most of the data is hers' },
+  { email: 'emma@example.org', about: 'English, with a dog that limps: start here' },
+  { email: 'anna@example.org', about: 'English, weighs in pounds; has every awkward case' },
   { email: 'jonas@example.org', about: 'German, has to accept a new privacy policy' },
   { email: 'sanne@example.org', about: 'Dutch, with an empty timeline' },
   { email: 'marie@example.org', about: 'French, has appointments that keep her from leaving' },
@@ -102,6 +103,22 @@ export function createDemoOwners(): Owner[] {
         lastName: 'Norris',
         culture: Culture.en_GB,
       },
+    }),
+    createOwner({
+      id: OwnerId.emma,
+      profile: {
+        email: 'emma@example.org',
+        salutationId: MS,
+        firstName: 'Emma',
+        lastName: 'Kearney',
+        culture: Culture.en_GB,
+        mobileNumber: '+353 20 913 0187',
+        dateOfBirth: birthday(1991, 5, 23),
+        avatar: picture('woman-blonde-hair'),
+        background: picture('house-with-garden+deciduous-tree'),
+      },
+      address: address('9 Elm Terrace, D06 X2C4, Dublin, IE'),
+      practiceIds: [PracticeId.willow],
     }),
   ];
   for (const owner of owners) {

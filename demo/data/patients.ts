@@ -17,12 +17,8 @@ interface AnimalDraft extends Partial<PatientUpdateModel> {
 }
 
 export function addDemoPatients(world: World): void {
-  const addTo = (ownerId: string, id: string, draft: AnimalDraft): Patient => {
-    const patient = createPatient(toUpdate(draft), id);
-    if (draft.drawing) patient.record.avatarImage = picture(draft.drawing);
-    world.patients.of({ id: ownerId }).push(patient);
-    return patient;
-  };
+  const addTo = (ownerId: string, id: string, draft: AnimalDraft) =>
+    addAnimal(world, ownerId, id, draft);
 
   addBello(addTo(OwnerId.anna, PatientId.bello, bello));
   const rex = addTo(OwnerId.anna, PatientId.rex, {
@@ -104,6 +100,13 @@ export function addDemoPatients(world: World): void {
       for (const weight of weights) weight.id = world.newId();
     }
   }
+}
+
+export function addAnimal(world: World, ownerId: string, id: string, draft: AnimalDraft): Patient {
+  const patient = createPatient(toUpdate(draft), id);
+  if (draft.drawing) patient.record.avatarImage = picture(draft.drawing);
+  world.patients.of({ id: ownerId }).push(patient);
+  return patient;
 }
 
 const BELLOS_CHIP = '826098100123456';

@@ -3,6 +3,7 @@ import { ActivityStreamItemType as Type } from '#core/models/type-identifiers/ac
 import { PlanType } from '#core/models/type-identifiers/plan-type';
 import { referenceOf } from '../world/assignments.ts';
 import { atTime, DAY, daysFromNow, instant } from '../world/clock.ts';
+import { emmasBookingTimes } from './emma.ts';
 import { addDemoMoments } from './moments.ts';
 import { ActivityStreamGroupId, AppointmentId, PatientId } from '../world/identifiers.ts';
 import type { Owner } from '../world/owner.ts';
@@ -55,6 +56,7 @@ const bookingTimes = (): Readonly<Partial<Record<string, string>>> => ({
   [AppointmentId.tomorrow]: atTime(-2, 10, 50),
   [AppointmentId.treatment]: atTime(-2, 11, 5),
   [AppointmentId.checkUp]: atTime(-3, 9, 45),
+  ...emmasBookingTimes(),
 });
 
 function appointmentEntries(world: World, owner: Owner): TimelineEntry[] {

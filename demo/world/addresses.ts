@@ -17,6 +17,7 @@ export const PLACES: readonly (Position & { readonly name: string })[] = [
   { name: 'Lyon', latitude: 45.764, longitude: 4.8357 },
   { name: 'Paris', latitude: 48.8566, longitude: 2.3522 },
   { name: 'Oslo', latitude: 59.9139, longitude: 10.7522 },
+  { name: 'Dublin', latitude: 53.3498, longitude: -6.2603 },
 ];
 
 /** The address with the position that belongs to it; none for a city that is not known. */

@@ -20,6 +20,8 @@ export const OwnerId = {
   invited: numbered('1', 7),
   /** As `invited`, but the practice does not know where she lives. */
   invitedWithoutAddress: numbered('1', 8),
+  /** The one to show the product with: English, kilograms, a dog that limps. */
+  emma: numbered('1', 9),
 } as const;
 
 export const PatientId = {
@@ -42,6 +44,9 @@ export const PatientId = {
   pip: numbered('2', 11),
   /** Marie's dog. */
   filou: numbered('2', 12),
+  /** Emma's dog and cat. */
+  ruby: numbered('2', 13),
+  milo: numbered('2', 14),
 } as const;
 
 export const PracticeId = {
@@ -57,6 +62,8 @@ export const PracticeId = {
   clinicBranch: numbered('3', 6),
   /** Jonas's practice. */
   linden: numbered('3', 7),
+  /** Emma's practice, whose clocks agree with the machine that runs the demo. */
+  willow: numbered('3', 8),
 } as const;
 
 export const MedicationId = {
@@ -72,6 +79,8 @@ export const MedicationId = {
   jointPainkiller: numbered('4', 7),
   /** Bello's, without usage instructions or a plan: the dosage database takes their place. */
   reservePainkiller: numbered('4', 8),
+  /** Ruby's. */
+  kneePainkiller: numbered('4', 9),
 } as const;
 
 export const AppointmentId = {
@@ -90,6 +99,9 @@ export const AppointmentId = {
   /** Marie's. */
   checkUp: numbered('5', 10),
   dentalCare: numbered('5', 11),
+  /** Ruby's. */
+  limping: numbered('5', 12),
+  kneeCheckUp: numbered('5', 13),
 } as const;
 
 export const PlanId = {
@@ -123,6 +135,9 @@ export const AssignmentGroupId = {
   /** With an appointment. */
   booked: numbered('7', 2),
   done: numbered('7', 3),
+  /** Ruby's. */
+  rubyDone: numbered('7', 4),
+  rubyNext: numbered('7', 5),
 } as const;
 
 /** Items of the reference data that other records refer to. */

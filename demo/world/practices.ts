@@ -129,6 +129,17 @@ export const DEMO_PRACTICES: readonly Practice[] = [
     employees: ['Dr. Katrin Vogel', 'Dr. Malte Sommer'],
     externalId: 'lindenhof',
   }),
+  practice({
+    id: PracticeId.willow,
+    clinicName: 'Willow Road Vets',
+    phoneNumber: '+353 20 911 0142',
+    at: '27 Willow Road, D04 K8P2, Dublin, IE',
+    // So that whoever tries the demo sees one time on cards and in forms.
+    lastKnownTimeZoneIana: Intl.DateTimeFormat().resolvedOptions().timeZone,
+    drawing: 'shamrock',
+    employees: ['Dr Aoife Byrne', 'Dr Conor Daly'],
+    externalId: 'willow-road',
+  }),
 ];
 
 export const findPractice = (id: string): Practice | undefined =>

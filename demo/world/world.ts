@@ -8,6 +8,7 @@ import { Bookings } from './bookings.ts';
 import { ByOwner } from './by-owner.ts';
 import { instant } from './clock.ts';
 import { addDemoAppointments } from '../data/appointments.ts';
+import { addEmmasStory } from '../data/emma.ts';
 import { addDemoFinances } from '../data/finances.ts';
 import { addDemoHealthRecords } from '../data/health-records.ts';
 import { addDemoMails } from '../data/mails.ts';
@@ -87,6 +88,7 @@ export class World {
     addDemoPlans(this);
     addDemoHealthRecords(this);
     addDemoFinances(this);
+    addEmmasStory(this);
     addDemoTimeline(this);
     addDemoPaymentSources(this);
     addDemoMails(this);
