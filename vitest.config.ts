@@ -13,6 +13,9 @@ export default defineConfig({
   },
   test: {
     globalSetup: './demo/test-server.ts',
+    // Many tests provoke errors, which the application logs. Only a failed test shows its log.
+    silent: 'passed-only',
+    reporters: ['dot'],
     // Generous, since a busy machine is no defect of the product.
     testTimeout: 60_000,
     expect: { poll: { timeout: 15_000 } },

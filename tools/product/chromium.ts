@@ -24,8 +24,9 @@ const onPath = (): string | undefined =>
 const downloaded = (): string | undefined =>
   existsSync(chromium.executablePath()) ? chromium.executablePath() : undefined;
 
-const run = (command: string, ...args: string[]): boolean =>
-  spawnSync(command, args, { stdio: ['ignore', 'ignore', 'inherit'] }).status === 0;
+/** Silent, since a failed attempt is no news: the next one may succeed. */
+const run = (command: string, ...args: string[]): unknown =>
+  spawnSync(command, args, { stdio: 'ignore' });
 
 function installPackage(): void {
   const isRootOnDebian = process.getuid?.() === 0 && existsSync('/etc/debian_version');
