@@ -57,6 +57,12 @@ export const OWN_DRAWINGS: Record<string, string> = {
   crack:
     '<path fill="none" stroke="#F3F0E6" stroke-width="3" stroke-linecap="round" stroke-linejoin="round" d="m18 3-6 8 7 5-5 7 4 6"/>',
 
+  /** Goes over the cat's face, whose own mouth grins. */
+  'blue-tongue':
+    '<path fill="#FFB02E" d="M10.5 22.6h11v5.6h-11z"/>' +
+    '<path fill="#2F6FD0" d="M13.9 24.2h4.2v1.7a2.1 2.1 0 0 1-4.2 0z"/>' +
+    '<path fill="none" stroke="#402A32" stroke-width=".9" stroke-linecap="round" d="M11.9 25q1.7-1.5 4.1-1.5T20.1 25"/>',
+
   calculator:
     '<rect x="5" y="2" width="22" height="28" rx="3.5" fill="#635994"/>' +
     '<rect x="8" y="5" width="16" height="6" rx="1.5" fill="#D3F0E4"/>' +
@@ -88,6 +94,8 @@ export const OWN_DRAWINGS: Record<string, string> = {
     '<rect x="2" y="9" width="28" height="20" rx="4" fill="#F8312F"/>' +
     '<circle cx="16" cy="19" r="7.5" fill="#FFF"/>' +
     '<path fill="#F8312F" d="M14.25 14h3.5v3.25H21v3.5h-3.25V24h-3.5v-3.25H11v-3.5h3.25z"/>',
+
+  nail: '<path fill="#7A8591" d="M14.4 7h3.2L16 29z"/><rect x="10.5" y="3.5" width="11" height="3.8" rx="1.2" fill="#56606B"/>',
 
   paw: paw(BRAND),
 
@@ -135,7 +143,6 @@ export const OWN_DRAWINGS: Record<string, string> = {
 
 /** Drawings of the set in other colours. */
 export const RECOLOURED: Record<string, { drawing: string; colours: Record<string, string> }> = {
-  'blue-mouthed-cat': { drawing: 'cat-face', colours: { '#bb1d80': '#2F6FD0' } },
   chinchilla: {
     drawing: 'chipmunk',
     colours: {

@@ -2,7 +2,7 @@ import type { Culture } from '#base/culture';
 import { letter, textWidth } from '../lettering.ts';
 import { svg } from '../drawings.ts';
 import { landscape } from '../frames.ts';
-import { MOODS, type Mood, place, type Scene } from '../scene.ts';
+import { place, type Scene } from '../scene.ts';
 import { EMERGENCY_WORDS } from '#core/models/assets/emergency-words';
 
 type WordedCulture = keyof typeof EMERGENCY_WORDS;
@@ -28,20 +28,23 @@ function plate(text: string, size: number, colour: string, x: number, y: number)
   );
 }
 
-const STEPS: { mood: Mood; drawing: string; height: number }[] = [
-  { mood: 'mint', drawing: 'relieved-face', height: 96 },
-  { mood: 'peach', drawing: 'telephone-receiver', height: 90 },
-  { mood: 'rose', drawing: 'automobile', height: 82 },
+const STEPS: { disc: string; drawing: string; height: number }[] = [
+  { disc: '#D3EBE5', drawing: 'relieved-face', height: 84 },
+  { disc: '#FBE3D6', drawing: 'telephone-receiver', height: 78 },
+  { disc: '#F9DCDA', drawing: 'automobile', height: 70 },
 ];
 
-/** How to behave in an emergency, above the title of the emergency page. */
+/** How to behave in an emergency, above the title of the emergency page: one board, since plates look like buttons. */
 export function emergencySteps(culture: WordedCulture): string {
-  const columns = STEPS.map(({ mood, drawing, height }, index) => {
+  const columns = STEPS.map(({ disc, drawing, height }, index) => {
     const x = 108 + index * 212;
-    const label = plate(EMERGENCY_WORDS[culture].steps[index], 23, BRAND, x, 222);
-    return `<circle cx="${x}" cy="94" r="86" fill="${MOODS[mood].near}"/>${place(drawing, height, x, -92)}${label}`;
+    const step = words(EMERGENCY_WORDS[culture].steps[index], 26, 600, x, 222);
+    return `<circle cx="${x}" cy="104" r="74" fill="${disc}"/>${place(drawing, height, x, -104)}${step}`;
   });
-  return svg(640, 256, columns.join(''));
+  const arrows =
+    '<path fill="none" stroke="#FFF" stroke-width="6" stroke-linecap="round" stroke-linejoin="round" d="m208 90 14 14-14 14M420 90l14 14-14 14"/>';
+  const board = `<rect width="640" height="256" rx="28" fill="${BRAND}"/>`;
+  return svg(640, 256, board + columns.join('') + arrows);
 }
 
 export function emergencySlide(culture: Culture): string {
@@ -62,7 +65,7 @@ export function emergencySlide(culture: Culture): string {
 const SIGNS: { file: string; scene: Scene }[] = [
   {
     file: 'Illu_Katze Wenn_etwas_Blau_ist',
-    scene: { mood: 'sky', row: [['blue-mouthed-cat', 168]] },
+    scene: { mood: 'sky', row: [['cat-face', 168]], front: [['blue-tongue', 38, 0, 31]] },
   },
   {
     file: 'Illu_Chinchilla Wenn etwas drin bleibt',
@@ -96,11 +99,8 @@ const SIGNS: { file: string; scene: Scene }[] = [
     file: 'Illu_Pferd Wenn sich nichts mehr bewegt',
     scene: {
       mood: 'mint',
-      row: [
-        ['horse-face', 160],
-        ['stop-sign', 88],
-      ],
-      gap: 30,
+      row: [['horse-face', 160]],
+      front: [['badge-cross', 60, 84, 30]],
     },
   },
   {
@@ -109,21 +109,24 @@ const SIGNS: { file: string; scene: Scene }[] = [
   },
   {
     file: 'Illu_Schwein Wenn etwas drin ist',
-    scene: { mood: 'peach', row: [['pig', 134]], front: [['pushpin', 66, 30, 138]] },
+    scene: { mood: 'peach', row: [['pig', 134]], front: [['nail', 56, -52, 20, { tilt: -68 }]] },
   },
 ];
 
-/** The pictures of the emergency page's carousel, by path. */
+const LARGEST_SIGN = 32;
+
+/** The pictures of the emergency page's carousel, by path. All signs of a culture have one size. */
 export function emergencySigns(culture: WordedCulture): [path: string, picture: string][] {
   const { atOnce, signs } = EMERGENCY_WORDS[culture];
+  const style = { size: LARGEST_SIGN, weight: 600 };
+  const widest = Math.max(...signs.map((sign) => textWidth(sign, style)));
+  const size = Math.min(LARGEST_SIGN, (LARGEST_SIGN * 600) / widest);
   return SIGNS.map(({ file, scene }, index) => {
-    const [phrase, meaning] = signs[index];
     const content =
       landscape(640, 296, scene) +
-      plate(atOnce, 21, ALARM, 320, 36) +
       `<path fill="${BRAND}" d="M0 296h640v104H0z"/>` +
-      words(phrase, 31, 600, 320, 340) +
-      words(meaning, 23, 400, 320, 376);
+      words(signs[index], size, 600, 320, 340) +
+      words(atOnce, 24, 400, 320, 376);
     return [
       `assets/images/emergency/${culture}/${file}_${culture.slice(3)}.svg`,
       svg(640, 400, ROUND_CORNERS + `<g clip-path="url(#frame)">${content}</g>`),

@@ -5,8 +5,8 @@ interface EmergencyWords {
   /** What to do, in three steps. */
   steps: [string, string, string];
   atOnce: string;
-  /** The eight signs of an emergency: a phrase to remember, and what it means. */
-  signs: [phrase: string, meaning: string][];
+  /** The eight signs of an emergency. */
+  signs: string[];
 }
 
 const BRITISH: EmergencyWords = {
@@ -14,23 +14,20 @@ const BRITISH: EmergencyWords = {
   steps: ['Stay calm', 'Call', 'Set off'],
   atOnce: 'See a vet at once',
   signs: [
-    ['When something is blue', 'Blue tongue or gums'],
-    ['When something stays in', 'No urine or droppings'],
-    ['When something comes out', 'Blood, or constant vomiting or diarrhoea'],
-    ['When something shows', 'An open wound or a bone'],
-    ['When something moves', 'Trembling, twitching or seizures'],
-    ['When nothing moves any more', 'It can’t get up or passes no droppings'],
-    ['When something has come off', 'A piece of shell or a claw'],
-    ['When something is stuck in', 'A nail, a thorn or a splinter'],
+    'Blue tongue or gums',
+    'No urine or droppings',
+    'Blood, constant vomiting or diarrhoea',
+    'An open wound or a visible bone',
+    'Trembling, twitching or seizures',
+    'Can’t get up, or passes no droppings',
+    'A broken shell or a torn-off claw',
+    'A nail, thorn or splinter in the skin',
   ],
 };
 
 const AMERICAN: EmergencyWords = {
   ...BRITISH,
-  signs: BRITISH.signs.map(([phrase, meaning]) => [
-    phrase,
-    meaning.replace('diarrhoea', 'diarrhea'),
-  ]),
+  signs: BRITISH.signs.map((sign) => sign.replace('diarrhoea', 'diarrhea')),
 };
 
 /** Drawn into the emergency pictures, and read out for them. The development culture has none. */
@@ -40,14 +37,14 @@ export const EMERGENCY_WORDS: Record<Exclude<Culture, 'xh-ZA'>, EmergencyWords> 
     steps: ['Ruhe bewahren', 'Anrufen', 'Losfahren'],
     atOnce: 'Sofort in die Tierarztpraxis',
     signs: [
-      ['Wenn etwas blau ist', 'Zunge oder Zahnfleisch sind blau'],
-      ['Wenn etwas drin bleibt', 'Kein Urin oder kein Kot'],
-      ['Wenn etwas rauskommt', 'Blut, ständiges Erbrechen oder Durchfall'],
-      ['Wenn etwas zu sehen ist', 'Eine offene Wunde oder ein Knochen'],
-      ['Wenn sich etwas bewegt', 'Zittern, Zuckungen oder Krämpfe'],
-      ['Wenn sich nichts mehr bewegt', 'Es steht nicht auf oder setzt keinen Kot ab'],
-      ['Wenn etwas ab ist', 'Ein Stück vom Panzer oder eine Kralle'],
-      ['Wenn etwas drin ist', 'Ein Nagel, ein Dorn oder ein Splitter'],
+      'Zunge oder Zahnfleisch sind blau',
+      'Kein Urin oder kein Kot',
+      'Blut, ständiges Erbrechen oder Durchfall',
+      'Eine offene Wunde oder ein sichtbarer Knochen',
+      'Zittern, Zuckungen oder Krämpfe',
+      'Steht nicht auf oder setzt keinen Kot ab',
+      'Panzer gebrochen oder Kralle abgerissen',
+      'Nagel, Dorn oder Splitter in der Haut',
     ],
   },
   'en-GB': BRITISH,
@@ -57,14 +54,14 @@ export const EMERGENCY_WORDS: Record<Exclude<Culture, 'xh-ZA'>, EmergencyWords> 
     steps: ['Rester calme', 'Appeler', 'Partir'],
     atOnce: 'Tout de suite chez le vétérinaire',
     signs: [
-      ['Quand quelque chose est bleu', 'La langue ou les gencives sont bleues'],
-      ['Quand quelque chose reste dedans', 'Plus d’urine ou plus de crottes'],
-      ['Quand quelque chose sort', 'Sang, vomissements ou diarrhée sans arrêt'],
-      ['Quand quelque chose se voit', 'Une plaie ouverte ou un os'],
-      ['Quand quelque chose bouge', 'Tremblements, spasmes ou convulsions'],
-      ['Quand plus rien ne bouge', 'Il ne se relève pas ou ne fait plus de crottins'],
-      ['Quand quelque chose s’est détaché', 'Un morceau de carapace ou une griffe'],
-      ['Quand quelque chose est planté', 'Un clou, une épine ou une écharde'],
+      'La langue ou les gencives sont bleues',
+      'Plus d’urine ou plus de crottes',
+      'Sang, vomissements ou diarrhée sans arrêt',
+      'Une plaie ouverte ou un os visible',
+      'Tremblements, spasmes ou convulsions',
+      'Ne se relève pas ou ne fait plus de crottins',
+      'Carapace cassée ou griffe arrachée',
+      'Clou, épine ou écharde dans la peau',
     ],
   },
   'nl-NL': {
@@ -72,14 +69,14 @@ export const EMERGENCY_WORDS: Record<Exclude<Culture, 'xh-ZA'>, EmergencyWords> 
     steps: ['Blijf rustig', 'Bellen', 'Vertrekken'],
     atOnce: 'Direct naar de dierenarts',
     signs: [
-      ['Als er iets blauw is', 'Een blauwe tong of blauw tandvlees'],
-      ['Als er iets binnen blijft', 'Geen urine of geen keutels'],
-      ['Als er iets naar buiten komt', 'Bloed, of aanhoudend braken of diarree'],
-      ['Als er iets te zien is', 'Een open wond of een bot'],
-      ['Als er iets beweegt', 'Trillen, schokken of krampen'],
-      ['Als er niets meer beweegt', 'Het staat niet op of mest niet meer'],
-      ['Als er iets is afgebroken', 'Een stuk van het schild of een nagel'],
-      ['Als er iets in zit', 'Een spijker, een doorn of een splinter'],
+      'Een blauwe tong of blauw tandvlees',
+      'Geen urine of geen keutels',
+      'Bloed, of aanhoudend braken of diarree',
+      'Een open wond of een zichtbaar bot',
+      'Trillen, schokken of krampen',
+      'Staat niet op of mest niet meer',
+      'Gebroken schild of afgescheurde nagel',
+      'Een spijker, doorn of splinter in de huid',
     ],
   },
   'nb-NO': {
@@ -87,14 +84,14 @@ export const EMERGENCY_WORDS: Record<Exclude<Culture, 'xh-ZA'>, EmergencyWords> 
     steps: ['Hold deg rolig', 'Ring', 'Kjør'],
     atOnce: 'Rett til dyrlegen',
     signs: [
-      ['Når noe er blått', 'Blå tunge eller blått tannkjøtt'],
-      ['Når noe blir værende inne', 'Ingen urin eller ingen avføring'],
-      ['Når noe kommer ut', 'Blod, eller stadig oppkast eller diaré'],
-      ['Når noe er synlig', 'Et åpent sår eller bein som stikker ut'],
-      ['Når noe beveger seg', 'Skjelving, rykninger eller kramper'],
-      ['Når ingenting beveger seg lenger', 'Det reiser seg ikke eller har ingen avføring'],
-      ['Når noe har falt av', 'En bit av skallet eller en klo'],
-      ['Når noe sitter fast', 'En spiker, en torn eller en flis'],
+      'Blå tunge eller blått tannkjøtt',
+      'Ingen urin eller ingen avføring',
+      'Blod, eller stadig oppkast eller diaré',
+      'Et åpent sår eller et synlig bein',
+      'Skjelving, rykninger eller kramper',
+      'Reiser seg ikke eller har ingen avføring',
+      'Knekt skall eller avrevet klo',
+      'En spiker, torn eller flis i huden',
     ],
   },
 };

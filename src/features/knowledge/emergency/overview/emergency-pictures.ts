@@ -43,7 +43,7 @@ export function emergencyPicturesFor(wanted = ''): EmergencyPictures {
     behaviourText: steps.join(', '),
     slides: emergencyCarouselImages.map((name, index) => ({
       imageUrl: `assets/images/emergency/${culture}/${name}_${culture.slice(3)}.svg`,
-      altText: [...signs[index], atOnce].join('. '),
+      altText: `${signs[index]}. ${atOnce}`,
     })),
   };
 }
