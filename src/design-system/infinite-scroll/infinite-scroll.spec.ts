@@ -50,6 +50,40 @@ describe('kui-infinite-scroll', () => {
     await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
     expect(timeline.requests).toBe(2);
   });
+
+  it('asks again when another list, no longer than the first, leaves the end in view', async () => {
+    const timeline = show({});
+    await expect.poll(() => timeline.requests).toBe(1);
+    timeline.items.set([7]);
+    await expect.poll(() => timeline.requests).toBe(2);
+  });
+});
+
+@Component({
+  imports: [KuiInfiniteScrollComponent],
+  template: `
+    <div [hidden]="!isShown()">
+      <p class="h-50"></p>
+      <kui-infinite-scroll
+        class="invisible *:-mt-[100svh] *:h-svh"
+        (doInfinite)="requests.set(1)"
+      />
+    </div>
+  `,
+})
+class HiddenTasks {
+  readonly isShown = signal(false);
+  readonly requests = signal(0);
+}
+
+it('asks for more when a short list appears whose marker reaches beyond the window', async () => {
+  const fixture = TestBed.createComponent(HiddenTasks);
+  fixture.autoDetectChanges();
+  const { isShown, requests } = fixture.componentInstance;
+  await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
+  expect(requests()).toBe(0);
+  isShown.set(true);
+  await expect.poll(requests).toBe(1);
 });
 
 it('takes over the whole source step by step, and keeps it when the source shrinks', async () => {

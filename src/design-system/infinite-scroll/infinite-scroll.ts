@@ -1,6 +1,7 @@
 import {
   afterRenderEffect,
   Component,
+  computed,
   effect,
   input,
   output,
@@ -9,7 +10,10 @@ import {
 } from '@angular/core';
 import { KuiObserveVisibilityDirective } from './observe-visibility';
 
-/** Placed after a list; requests more items whenever the list's end comes into view. */
+/**
+ * Placed after a list; requests more items whenever the list's end comes into view. A page that wants them
+ * earlier gives the marker a height, of which any part counts: half of a high one may never show.
+ */
 @Component({
   selector: 'kui-infinite-scroll',
   imports: [KuiObserveVisibilityDirective],
@@ -17,6 +21,7 @@ import { KuiObserveVisibilityDirective } from './observe-visibility';
     <div
       class="pointer-events-none relative"
       kuiObserveVisibility
+      [threshold]="0"
       (visible)="doInfinite.emit()"
     ></div>
   `,
@@ -34,7 +39,10 @@ export class KuiInfiniteScrollComponent {
   readonly $currentItems = signal<readonly unknown[]>([]);
 
   private readonly marker = viewChild.required(KuiObserveVisibilityDirective);
-  private knownLength = 0;
+  private readonly listEnd = computed(
+    () => ({ length: this.itemSource()?.length, last: this.itemSource()?.at(-1) }),
+    { equal: (one, other) => one.length === other.length && one.last === other.last },
+  );
 
   constructor() {
     effect(() => {
@@ -43,11 +51,10 @@ export class KuiInfiniteScrollComponent {
       if (next?.length) this.$currentItems.set([...taken, ...next]);
     });
 
-    // The end may still be in view after new items, and the observer does not fire without a change.
+    // The new end may be in view like the old one, and the observer does not fire without a change.
     afterRenderEffect(() => {
-      const length = this.itemSource()?.length ?? 0;
-      if (length > this.knownLength) this.marker().observeAgain();
-      this.knownLength = length;
+      this.listEnd();
+      this.marker().observeAgain();
     });
   }
 }

@@ -33,6 +33,7 @@ export function applyFilters<T extends FilterItem>(
   selected: SelectedFilterTerms<T>,
 ): FilterResult<T> {
   const disabledFilterTerms = new Map<string, readonly DisabledFilterTerm[]>();
+  if (!items.length) return { filteredItems: items, disabledFilterTerms };
   let filteredItems = items;
   for (const name of new Set([...selected.keys(), ...Object.keys(groups)])) {
     const result = applyGroup(filteredItems, groups[name], selected.get(name) ?? []);

@@ -149,6 +149,43 @@ describe('filter dialog', () => {
     await vi.waitFor(() => expect(shownIds()).toEqual(['a1', 'c1']));
   });
 
+  it('applies a choice that was dismissed neither after a reload nor to what was confirmed', async () => {
+    const fixture = await show();
+    const { emits, appointments } = fixture.componentInstance;
+    emits.set(true);
+    await filterButton.click();
+    await box('Dr. A').click();
+    await confirm();
+    await filterButton.click();
+    await box('Quax').click();
+    await page.getByRole('button', { name: /icon-button.close/ }).click();
+
+    fixture.componentInstance.reload([...appointments(), appointment('a3', 'Dr. A', 'Paula')]);
+    await vi.waitFor(() => expect(shownIds()).toEqual(['a1', 'a2', 'a3']));
+    await filterButton.click();
+    expect(state('Quax')).toBe('checked');
+    await confirm();
+    await vi.waitFor(() => expect(shownIds()).toEqual(['a2']));
+  });
+
+  it('keeps what was confirmed through a reload that fails and leaves no items', async () => {
+    const fixture = await show();
+    const { emits, appointments } = fixture.componentInstance;
+    emits.set(true);
+    const before = appointments();
+    await filterButton.click();
+    await box('Dr. B').click();
+    await confirm();
+
+    fixture.componentInstance.reload([]);
+    await expect.element(filterButton).toBeDisabled();
+    expect(shownIds()).toEqual([]);
+    fixture.componentInstance.reload(before);
+    await vi.waitFor(() => expect(shownIds()).toEqual(['b1']));
+    await filterButton.click();
+    expect(state('Dr. B')).toBe('checked');
+  });
+
   it('shows the present state in a group that appears later', async () => {
     const fixture = await show();
     fixture.componentInstance.isPatientGroupShown.set(false);

@@ -6,7 +6,6 @@ import {
   input,
   linkedSignal,
   output,
-  signal,
   untracked,
   viewChild,
 } from '@angular/core';
@@ -62,29 +61,26 @@ export class FilterDialogComponent<T extends FilterItem> extends withDialog(Mixi
   private readonly presentItems = linkedSignal(() => this.items() ?? []);
   readonly presentGroups = linkedSignal(() => this.filterTermGroups() ?? {});
 
-  /** The choice outlives a reload. A term that vanishes is dropped, and stays dropped when it returns. */
-  private readonly selectedFilters = linkedSignal<
-    FilterTermGroups<T>,
-    Selection<KeyedFilterTerm<T>>
-  >({
-    source: this.presentGroups,
-    computation: (groups, previous) => findInGroups(groups, previous?.value ?? new Map()),
-  });
-  private readonly result = computed(() =>
-    applyFilters(this.presentItems(), this.presentGroups(), this.selectedFilters()),
+  /** What is chosen in the dialog. It stays there when the dialog is dismissed. */
+  private readonly selectedFilters = this.lastingSelection();
+  private readonly result = computed(() => this.apply(this.selectedFilters()));
+  /** What the page's list is filtered by. */
+  private readonly confirmedFilters = this.lastingSelection();
+  private readonly confirmedItems = computed(
+    () => this.apply(this.confirmedFilters()).filteredItems,
   );
 
-  protected readonly $active = signal(false);
+  protected readonly $active = computed(() => this.isNarrowed(this.confirmedItems()));
   /** Stays enabled while a selection narrows the list, so that the owner can clear it. */
-  protected readonly $disabled = computed(() => !this.isNarrowing() && !this.offersChoice());
+  protected readonly $disabled = computed(
+    () => !this.$active() && !this.isNarrowed(this.result().filteredItems) && !this.offersChoice(),
+  );
 
   constructor() {
     super();
     effect(() => {
       if (!this.items() || !this.filterTermGroups()) return;
-      if (this.emitFilterItemsOnSourceChange()) {
-        untracked(() => this.onApplyFiltersButtonClicked());
-      }
+      if (this.emitFilterItemsOnSourceChange()) untracked(() => this.emitConfirmedItems());
     });
   }
 
@@ -97,7 +93,7 @@ export class FilterDialogComponent<T extends FilterItem> extends withDialog(Mixi
     this.presentItems.set(items);
     this.presentGroups.set(filterTermGroups);
     this.onSelectedFilterTermsChanged(selections);
-    this.$active.set(this.isNarrowing());
+    this.confirmedFilters.set(this.selectedFilters());
   }
 
   onSelectedFilterTermsChanged(selections: readonly FilterTermGroupSelection<T>[]): void {
@@ -112,8 +108,8 @@ export class FilterDialogComponent<T extends FilterItem> extends withDialog(Mixi
   }
 
   onApplyFiltersButtonClicked(): void {
-    this.$active.set(this.isNarrowing());
-    this.filteredItemsChanged.emit(this.getFilteredItems());
+    this.confirmedFilters.set(this.selectedFilters());
+    this.emitConfirmedItems();
   }
 
   getSelectedFilters(filterTermGroupName: string): readonly KeyedFilterTerm<T>[] {
@@ -133,8 +129,30 @@ export class FilterDialogComponent<T extends FilterItem> extends withDialog(Mixi
     this.close();
   }
 
-  private isNarrowing(): boolean {
-    return !haveSameItems(this.result().filteredItems, this.presentItems());
+  /**
+   * A selection outlives a reload. A term that vanishes is dropped, and stays dropped when it returns. Without
+   * items nothing is dropped, since a failed reload leaves none.
+   */
+  private lastingSelection() {
+    return linkedSignal<FilterTermGroups<T> | null, Selection<KeyedFilterTerm<T>>>({
+      source: () => (this.presentItems().length ? this.presentGroups() : null),
+      computation: (groups, previous) => {
+        const selection = previous?.value ?? new Map();
+        return groups ? findInGroups(groups, selection) : selection;
+      },
+    });
+  }
+
+  private apply(selection: Selection<KeyedFilterTerm<T>>) {
+    return applyFilters(this.presentItems(), this.presentGroups(), selection);
+  }
+
+  private emitConfirmedItems(): void {
+    this.filteredItemsChanged.emit([...this.confirmedItems()]);
+  }
+
+  private isNarrowed(filteredItems: readonly T[]): boolean {
+    return !haveSameItems(filteredItems, this.presentItems());
   }
 
   private offersChoice(): boolean {

@@ -12,7 +12,8 @@ export class PiecewiseList<T> {
     private readonly pieceSize = 20,
   ) {}
 
+  /** On a complete list this shows more once there is more: its end, already in view, does not ask again. */
   showMore(): void {
-    if (this.hasMore()) this.pieces.update((pieces) => pieces + 1);
+    this.pieces.set(Math.ceil(this.shown().length / this.pieceSize) + 1);
   }
 }

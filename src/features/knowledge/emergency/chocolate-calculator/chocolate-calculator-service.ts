@@ -29,13 +29,17 @@ export class ChocolateCalculatorService {
     return data;
   }
 
-  /** In mg per kg of body weight, for the highest content of that kind. The weight must be above 0. */
+  /**
+   * In mg per kg of body weight, for the highest content of that kind. The weight must be above 0. The
+   * rounding removes the error of binary fractions, which can put an amount on a threshold just below it.
+   */
   calculateIngestedAmountOfTheobromine({
     chocolateAmountInGram,
     petWeightInKg,
     chocolateType,
   }: Ingestion): number {
-    return (chocolateType.theobromine_max * chocolateAmountInGram) / petWeightInKg;
+    const ingested = (chocolateType.theobromine_max * chocolateAmountInGram) / petWeightInKg;
+    return Number(ingested.toPrecision(12));
   }
 
   getDangerOfLifeLevel(

@@ -5,6 +5,8 @@ import { startApp } from '#app/testing/start-app';
 import { PatientService } from '#core/contracts/patient-service';
 import { PatientModel } from '#core/models/patients/patient-model';
 import { ChocolateCalculatorComponent } from './chocolate-calculator';
+import { ChocolateCalculatorService } from './chocolate-calculator-service';
+import { chocolateTypes } from './chocolate-types';
 
 describe('chocolate calculator', () => {
   const weight = page.getByRole('textbox', { name: /Dog’s weight/ });
@@ -29,6 +31,7 @@ describe('chocolate calculator', () => {
   it.each([
     ['10', 'kg', '100', /Milk/, /about 23 mg.*can harm/],
     ['7', 'kg', '4', /Raw cocoa/, /about 20 mg.*life-threatening/],
+    ['11.5', 'kg', '200', /Milk/, /about 40 mg.*life-threatening/],
     ['20', 'lb', '100', /Milk/, /about 25.353 mg.*can harm/],
   ] as const)('rates %s %s of dog with %s g of %s', async (dog, unit, grams, kind, text) => {
     await open(unit);
@@ -37,6 +40,25 @@ describe('chocolate calculator', () => {
     await expect.element(page.getByText(text)).toBeVisible();
     await amount.fill(`${grams}0`);
     await expect.element(result).not.toBeInTheDocument();
+  });
+
+  it('rates every amount on a threshold as high, and none below it', async () => {
+    await startApp();
+    const service = TestBed.inject(ChocolateCalculatorService);
+    for (const chocolateType of chocolateTypes) {
+      const rate = (chocolateAmountInGram: number, petWeightInKg: number) => {
+        const entries = { chocolateAmountInGram, petWeightInKg, chocolateType };
+        const ingested = service.calculateIngestedAmountOfTheobromine(entries);
+        return service.getDangerOfLifeLevel(ingested, chocolateType);
+      };
+      // In whole numbers, which are exact: the contents have at most two decimals.
+      const content = Math.round(chocolateType.theobromine_max * 100);
+      for (let grams = 1; grams <= 1000; grams++) {
+        const weight = (content * grams) / (100 * chocolateType.theobromineDangerOfLife);
+        const levels = [rate(grams, weight), rate(grams, weight * 1.0001)];
+        expect(levels, `${grams} g of ${chocolateType.name}`).toEqual(['HIGH', 'MEDIUM']);
+      }
+    }
   });
 
   it('calculates nothing from a typing mistake', async () => {

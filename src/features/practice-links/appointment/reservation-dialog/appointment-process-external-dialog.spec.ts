@@ -4,6 +4,7 @@ import { page } from 'vitest/browser';
 import { setFaults } from '#api/testing/demo-world';
 import { button, choose, field, text } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
+import { DAY_MS } from '#base/dates/durations';
 import { AccountService } from '#core/contracts/account-service';
 import { AppointmentService } from '#core/contracts/appointment-service';
 import { back, next, pickTime } from '#features/appointments/testing/booking';
@@ -23,6 +24,8 @@ describe('reservation of a newcomer', () => {
   const reserved = text('Your appointment is reserved');
   const completed = text('Almost there');
   const service = () => TestBed.inject(AppointmentService);
+
+  afterEach(() => vi.useRealTimers());
 
   /** Opens the reason step. */
   async function open(animals = '1 animal', faults = {}): Promise<void> {
@@ -173,11 +176,29 @@ describe('reservation of a newcomer', () => {
     await expect.element(head('Date and time')).toBeDisabled();
   });
 
+  it('offers to reserve again on the way back after the reservation has run out', async () => {
+    await open();
+    await chooseTime();
+    await reserve();
+    await back.click();
+    await expect.element(reserved).toBeVisible();
+
+    await button('Create account').click();
+    vi.setSystemTime(Date.now() + DAY_MS);
+    await back.click();
+    await expect.element(button('Reserve')).toBeVisible();
+    await expect.element(head('Reserved until')).not.toBeInTheDocument();
+  });
+
   it('starts afresh with a new reservation after an expired one, but keeps the person', async () => {
     await fillEverything(NEW_EMAIL);
     await setFaults({ reservationsExpire: true });
     await next.click();
     await expect.element(text('Your reservation has expired')).toBeVisible();
+    await expect.element(head('Reserved until')).not.toBeInTheDocument();
+    await back.click();
+    await expect.element(button('Reserve')).toBeVisible();
+    await expect.element(reserved).not.toBeInTheDocument();
 
     await setFaults({});
     await head('Date and time').click();

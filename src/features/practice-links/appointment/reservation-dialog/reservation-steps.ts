@@ -113,7 +113,7 @@ export class ReservationStepsComponent {
     source: this.reservation.current,
     computation: (current, previous) => previous?.value ?? current,
   });
-  /** The agreement and the expiry belong to one reservation. */
+  /** The agreement belongs to one reservation, and the expiry shows until there is another. */
   protected readonly agreedTerms = linkedSignal({
     source: this.reservation.current,
     computation: (): TermsOfUse | null => null,
@@ -141,10 +141,13 @@ export class ReservationStepsComponent {
 
   /** The steps before the reservation decide what is reserved, so opening one gives the time back. */
   protected openStep(step: number): void {
-    if (step < Step.Reservation) void this.cancelReservation();
+    const hasRunOut = step === Step.Reservation && this.reservation.hasRunOut();
+    if (step < Step.Reservation || hasRunOut) void this.cancelReservation();
     this.reservation.reserving.clearFailure();
     this.saving.clearFailure();
-    this.$currentStepIndex.set(step);
+    // The later steps need a reservation.
+    const lastStep = this.reservation.current() ? Step.Terms : Step.Reservation;
+    this.$currentStepIndex.set(Math.min(step, lastStep));
   }
 
   protected reserveCurrentAppointment(): void {
@@ -158,7 +161,6 @@ export class ReservationStepsComponent {
 
   protected stepBackwardToEmail(): void {
     this.newcomer.refusedEmail.set(null);
-    this.$reservationExpired.set(false);
     this.openStep(Step.Email);
   }
 
@@ -184,6 +186,7 @@ export class ReservationStepsComponent {
         versions.privacyPolicy,
       );
     this.newcomer.refusedEmail.set(emailAlreadyInUse ? entries.email : null);
+    if (reservationExpired) void this.cancelReservation();
     this.$reservationExpired.set(reservationExpired);
     if (success) this.$currentStepIndex.set(Step.Completed);
     else if (!emailAlreadyInUse && !reservationExpired) throw new Error('registration refused');

@@ -43,6 +43,11 @@ export class Reservation {
     });
   }
 
+  hasRunOut(): boolean {
+    const held = this.held();
+    return !!held && held.expiresAt.getTime() <= Date.now();
+  }
+
   /** Forgets the reservation at once. Never rejects: the backend lets a reservation run out anyway. */
   async cancel(): Promise<void> {
     const id = this.held()?.savedReservationsId;

@@ -96,9 +96,12 @@ export class GuestCheckInStepsComponent {
     () => !!this.agreedTerms() || !!this.agreesToTransmission(),
   );
 
+  /** Only a registration that was refused can be corrected in the earlier steps. */
   protected readonly areHeadsLocked = computed(
     () =>
-      this.saving.isSaving() || (this.$createNoAccount() && this.$currentStep() === Step.Result),
+      this.saving.isSaving() ||
+      (this.$currentStep() === Step.Result &&
+        (this.$createNoAccount() || this.attempts.hasSucceeded())),
   );
   protected readonly patientNames = computed(() =>
     joinPatientNames(this.newcomer.patients() ?? [], ', '),

@@ -126,6 +126,7 @@ describe('check-in of a newcomer', () => {
     ).mockResolvedValueOnce({ success: false, emailAlreadyInUse: false });
     await button('Create account').click();
     await expect.element(text('The check-in didn’t work')).toBeVisible();
+    await expect.element(head('Your details')).toBeEnabled();
     await button('Create account').click();
     await expect.element(inUse).toBeVisible();
 
@@ -136,6 +137,7 @@ describe('check-in of a newcomer', () => {
     await expect.element(inUse).not.toBeInTheDocument();
     await button('Create account').click();
     await expect.element(text(`sent an e-mail to ${NEW_EMAIL}`)).toBeVisible();
+    await expect.element(head('Your details')).toBeDisabled();
 
     await setFaults({ failingPath: '/api/account/register-resend-link', failingStatus: 503 });
     await page.getByText('Nothing there? Send the e-mail again').click();
