@@ -13,5 +13,9 @@ export const isSessionFailure = (error: unknown) => hasStatus(error, 401, 403);
 export const isHandledByInterceptor = (error: unknown) =>
   isConnectionFailure(error) || isSessionFailure(error);
 
+/** The backend has answered that it will not do what was asked. After any other failure it may have done it. */
+export const isRefusal = (error: unknown) =>
+  error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500;
+
 /** Somebody else has booked or reserved the slot meanwhile. */
 export const isSlotTakenFailure = (error: unknown) => hasStatus(error, 409);

@@ -8,6 +8,7 @@ import type {
   AppointmentReferencesModel,
   AppointmentReservationModel,
   AppointmentReservationRequestModel,
+  AppointmentTimeSlotModel,
 } from '#api/appointment-records';
 import type { VeterinarianDto } from '#api/veterinarian';
 import type { AppointmentViewModel } from '../models/appointments/appointment-view-model';
@@ -31,7 +32,7 @@ export interface AppointmentFilter {
 
 /** The slots of one employee, one for each animal. */
 export interface SlotGroup {
-  readonly slots: readonly { readonly slotId: string }[];
+  readonly slots: readonly AppointmentTimeSlotModel[];
 }
 
 export interface BookingRequest {
@@ -43,6 +44,8 @@ export interface BookingRequest {
   readonly patientIds: readonly string[];
   /** The appointment that is being moved. */
   readonly rescheduleData?: { readonly appointment: AppointmentModel } | null;
+  /** The same request has failed before with `AppointmentChangeUnconfirmedError`. */
+  readonly mayBeBooked?: boolean;
 }
 
 export interface AppointmentChangeResult extends AppointmentChangeResultModel {
@@ -86,7 +89,11 @@ export abstract class AppointmentService {
   abstract cancelAppointmentReservation(savedReservationsId: string): Observable<unknown>;
   abstract getAppointmentReferences(appointmentId: string): Observable<AppointmentReferencesModel>;
   abstract exportICal(appointment: AppointmentViewModel): Promise<void>;
-  /** Fails with `AppointmentSlotUnavailableError` when the chosen time has been taken meanwhile. */
+  /**
+   * Fails with `AppointmentSlotUnavailableError` when the chosen time has been taken meanwhile, and with
+   * `AppointmentChangeUnconfirmedError` when it may have been booked. After a lost answer, `created` can
+   * name fewer appointments than there are animals: the practice has stored only those.
+   */
   abstract makeOrRescheduleAppointment(
     request: BookingRequest,
   ): Observable<AppointmentChangeResult>;

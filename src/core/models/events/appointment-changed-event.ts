@@ -25,6 +25,22 @@ export interface AppointmentChange {
 export class AppointmentChangedEvent extends KalEvent<AppointmentChange> {
   static override readonly type = 'AppointmentChanged';
 
+  /**
+   * For a change that may have been made: without records, every screen loads again what it shows. The id is
+   * that of the appointment which may have been moved.
+   */
+  static unconfirmed(movedId?: string): AppointmentChangedEvent {
+    return new AppointmentChangedEvent({
+      cancelledAppointmentIds: [],
+      createdAppointmentIds: [],
+      rescheduledAppointmentIds: movedId ? { [movedId]: movedId } : {},
+      appointmentMap: new Map(),
+      rescheduled: [],
+      created: [],
+      canceled: [],
+    });
+  }
+
   get assignmentGroupId(): string | undefined {
     return this.findLinkedId(AppointmentLinkageType.AssignmentGroup);
   }

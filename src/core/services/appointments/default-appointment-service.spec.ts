@@ -1,7 +1,7 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, type Observable, Subject } from 'rxjs';
-import type { AppointmentModel } from '#api/appointment-records';
+import type { AppointmentModel, AppointmentTimeSlotModel } from '#api/appointment-records';
 import { AppointmentLinkageType } from '#api/enumerations';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { LoggingService } from '#base/logging-service';
@@ -11,6 +11,7 @@ import { CalendarService } from '../../contracts/calendar-service';
 import { CONFIRM_DIALOG, ERROR_DIALOG } from '../../contracts/dialog-components';
 import { DialogService } from '../../contracts/dialog-service';
 import { LoadingService } from '../../contracts/loading-service';
+import { AppointmentChangeUnconfirmedError } from '../../models/appointments/appointment-change-unconfirmed-error';
 import { AppointmentSlotUnavailableError } from '../../models/appointments/appointment-slot-unavailable-error';
 import { createAppointmentViewModel } from '../../models/appointments/appointment-view-model';
 import type { AppointmentChangedEvent } from '../../models/events/appointment-changed-event';
@@ -77,17 +78,15 @@ describe('DefaultAppointmentService', () => {
       service().getAppointmentsOptions(veterinarianId, start, end, [patient], []),
     );
     expect(options.requestId).toBeNull();
-    const request = (slotId: string): BookingRequest => ({
-      slot: { slotGroups: [{ slots: [{ slotId }] }] },
+    const request = (slot: AppointmentTimeSlotModel): BookingRequest => ({
+      slot: { slotGroups: [{ slots: [slot] }] },
       reason: 'Limps',
       veterinarianId,
       patientIds: [patientId],
     });
     const [first, second] = options.timeSlots;
 
-    const booking = await firstValueFrom(
-      service().makeOrRescheduleAppointment(request(first.slotId)),
-    );
+    const booking = await firstValueFrom(service().makeOrRescheduleAppointment(request(first)));
     const [created] = booking.created;
     expect(events[0].getRelevantAppointmentModel()).toMatchObject({ id: created, reason: 'Limps' });
 
@@ -95,7 +94,7 @@ describe('DefaultAppointmentService', () => {
       id: veterinarianId,
     } as VeterinarianDto);
     const { rescheduled } = await firstValueFrom(
-      service().makeOrRescheduleAppointment({ ...request(second.slotId), rescheduleData }),
+      service().makeOrRescheduleAppointment({ ...request(second), rescheduleData }),
     );
     const moved = rescheduled[created];
     expect(events[1].getRelevantAppointmentModel()).toMatchObject({
@@ -126,8 +125,16 @@ describe('DefaultAppointmentService', () => {
     const FLAT = '/appointments/flat';
     const result = (fields: object) => ({ created: [], deleted: [], rescheduled: {}, ...fields });
     const linkages = [{ id: 'task', typeIdentifier: AppointmentLinkageType.Assignment }];
+    /** "a2" is employee A's second quarter of an hour. */
+    const slot = (slotId: string): AppointmentTimeSlotModel => ({
+      slotId,
+      startUtc: `2025-03-10T10:${15 * Number(slotId[1])}:00.000Z`,
+      endUtc: `2025-03-10T10:${15 * Number(slotId[1]) + 15}:00.000Z`,
+      category: 'Consultation',
+      employeeName: slotId[0],
+    });
     const booking = (patientIds: string[], ...groups: string[][]): BookingRequest => ({
-      slot: { slotGroups: groups.map((ids) => ({ slots: ids.map((slotId) => ({ slotId })) })) },
+      slot: { slotGroups: groups.map((ids) => ({ slots: ids.map(slot) })) },
       reason: 'Check-up',
       appointmentLinkageModels: linkages,
       veterinarianId: 'practice',
@@ -135,6 +142,17 @@ describe('DefaultAppointmentService', () => {
     });
     const book = (request: BookingRequest) =>
       firstValueFrom(service().makeOrRescheduleAppointment(request));
+    /** Fails the change; the appointments at the practice are then as given. */
+    const failChange = async (status: number, appointments: object[] = []) => {
+      const sent = await nextRequest(CHANGE);
+      if (status) sent.flush('no', { status, statusText: 'Failed' });
+      else sent.error(new ProgressEvent('error'));
+      const look = await nextRequest(FLAT);
+      expect(look.request.params.get('filterVeterinarianIds')).toBe('practice');
+      look.flush(appointments);
+    };
+    const failLook = async () =>
+      (await nextRequest(FLAT)).flush('no', { status: 504, statusText: 'Failed' });
 
     beforeEach(() =>
       TestBed.configureTestingModule({ providers: [...providers(), provideFakeBackend()] }),
@@ -142,7 +160,7 @@ describe('DefaultAppointmentService', () => {
 
     it('tries the next employee who has time for all animals', async () => {
       const outcome = book(booking(['bruno', 'mimi'], ['a1', 'a2'], ['b1'], ['c1', 'c2']));
-      (await nextRequest(CHANGE)).flush('taken', { status: 409, statusText: 'Conflict' });
+      await failChange(409);
       const retry = await nextRequest(CHANGE);
       expect(retry.request.body.appointmentsToCreate).toEqual([
         { slotId: 'c1', patientId: 'bruno', linkages, reason: 'Check-up' },
@@ -158,15 +176,137 @@ describe('DefaultAppointmentService', () => {
       const taken = expect(book(booking(['bruno'], ['a1']))).rejects.toThrow(
         AppointmentSlotUnavailableError,
       );
-      (await nextRequest(CHANGE)).flush('taken', { status: 409, statusText: 'Conflict' });
+      await failChange(409);
       await taken;
       const failed = expect(book(booking(['bruno'], ['a1'], ['b1']))).rejects.toMatchObject({
         status: 400,
       });
-      (await nextRequest(CHANGE)).flush('no', { status: 400, statusText: 'Bad Request' });
+      await failChange(400);
       await failed;
       backend().verify();
       expect(events).toEqual([]);
+    });
+
+    describe('when the answer to a change is lost', () => {
+      const stored = (id: string, patientId: string, slotId: string, fields = {}) => ({
+        ...slot(slotId),
+        id,
+        patientId,
+        hasBeenCanceled: false,
+        rescheduledAppointmentId: null,
+        ...fields,
+      });
+
+      it.each([0, 409, 504])('takes what is stored for the success: %d', async (status) => {
+        const outcome = book(booking(['bruno', 'mimi'], ['a1', 'a2'], ['b1', 'b2']));
+        const appointments = [stored('x', 'bruno', 'a1'), stored('y', 'mimi', 'a2')];
+        await failChange(status, appointments);
+        (await nextRequest(FLAT)).flush(appointments);
+        expect(await outcome).toMatchObject({ created: ['x', 'y'] });
+        expect(events[0].eventArgs).toMatchObject({
+          created: appointments,
+          appointmentLinkageModels: linkages,
+        });
+        backend().verify();
+      });
+
+      it.each([
+        ['with another employee', stored('x', 'bruno', 'b1')],
+        ['at another time', stored('x', 'bruno', 'a2')],
+        ['for another reason', stored('x', 'bruno', 'a1', { category: 'Vaccination' })],
+        ['of another animal', stored('x', 'mimi', 'a1')],
+        ['that is cancelled', stored('x', 'bruno', 'a1', { hasBeenCanceled: true })],
+      ])('does not take an appointment %s for it', async (_, other) => {
+        const outcome = expect(book(booking(['bruno'], ['a1']))).rejects.toMatchObject({
+          status: 504,
+        });
+        await failChange(504, [other]);
+        await outcome;
+        expect(events).toEqual([]);
+      });
+
+      it('reports the animals whose appointments are stored, and books the others with nobody else', async () => {
+        const outcome = book(booking(['bruno', 'mimi'], ['a1', 'a2'], ['b1', 'b2']));
+        await failChange(504, [stored('x', 'bruno', 'a1')]);
+        (await nextRequest(FLAT)).flush([]);
+        expect(await outcome).toMatchObject({ created: ['x'] });
+        backend().verify();
+      });
+
+      it('knows that a device without a network has booked nothing', async () => {
+        const onLine = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+        const outcome = expect(book(booking(['bruno'], ['a1']))).rejects.toMatchObject({
+          status: 0,
+        });
+        (await nextRequest(CHANGE)).error(new ProgressEvent('error'));
+        await outcome;
+        backend().verify();
+        onLine.mockRestore();
+      });
+
+      it('goes on after a refusal that it cannot look into', async () => {
+        const outcome = book(booking(['bruno'], ['a1'], ['b1']));
+        (await nextRequest(CHANGE)).flush('taken', { status: 409, statusText: 'Conflict' });
+        await failLook();
+        (await nextRequest(CHANGE)).flush(result({ created: ['x'] }));
+        (await nextRequest(FLAT)).flush([]);
+        expect(await outcome).toMatchObject({ created: ['x'] });
+      });
+
+      it('sends nothing again before it knows what became of the first attempt', async () => {
+        const request = booking(['bruno'], ['a1'], ['b1']);
+        const first = expect(book(request)).rejects.toThrow(AppointmentChangeUnconfirmedError);
+        (await nextRequest(CHANGE)).flush('late', { status: 504, statusText: 'Timeout' });
+        await failLook();
+        await first;
+
+        const again = { ...request, mayBeBooked: true };
+        const second = expect(book(again)).rejects.toThrow(AppointmentChangeUnconfirmedError);
+        await failLook();
+        await second;
+
+        const third = book(again);
+        (await nextRequest(FLAT)).flush([stored('x', 'bruno', 'b1')]);
+        (await nextRequest(FLAT)).flush([]);
+        expect(await third).toMatchObject({ created: ['x'] });
+        backend().verify();
+      });
+
+      it.each([
+        ['to the wanted time', 'a1', { rescheduled: { old: 'new' } }],
+        ['to another time', 'a2', { status: 400 }],
+      ])('after a move %s', async (_, slotId, expected) => {
+        const rescheduleData = viewOf({ id: 'old', patientId: 'bruno' });
+        const outcome = book({ ...booking(['bruno'], ['a1']), rescheduleData }).catch(
+          (error: unknown) => error,
+        );
+        await failChange(400, [
+          stored('old', 'bruno', 'b2', { hasBeenCanceled: true, rescheduledAppointmentId: 'new' }),
+          stored('new', 'bruno', slotId),
+        ]);
+        if ('rescheduled' in expected) (await nextRequest(FLAT)).flush([]);
+        expect(await outcome).toMatchObject(expected);
+      });
+
+      it('asks once for a double press, and reports a cancellation that is stored', async () => {
+        const view = viewOf({ id: 'x' });
+        service().cancelAppointmentWithConfirmDialog(view);
+        service().cancelAppointmentWithConfirmDialog(view);
+        await vi.waitFor(() => expect(openDialog).toHaveBeenCalled());
+        confirmPressed.next();
+        confirmPressed.next();
+        service().cancelAppointmentWithConfirmDialog(view);
+        await failChange(400, [stored('x', 'bruno', 'a1', { hasBeenCanceled: true })]);
+        (await nextRequest(FLAT)).flush([]);
+        await vi.waitFor(() => expect(events).toHaveLength(1));
+        expect(events[0].eventArgs.cancelledAppointmentIds).toEqual(['x']);
+        expect(openDialog).toHaveBeenCalledOnce();
+        backend().verify();
+
+        confirmPressed.complete();
+        service().cancelAppointmentWithConfirmDialog(view);
+        await vi.waitFor(() => expect(openDialog).toHaveBeenCalledTimes(2));
+      });
     });
 
     it('reports a booking that succeeded, also when it cannot be read afterwards', async () => {
@@ -208,7 +348,8 @@ describe('DefaultAppointmentService', () => {
       service().cancelAppointmentWithConfirmDialog(viewOf({ id: 'x' }));
       await vi.waitFor(() => expect(openDialog).toHaveBeenCalledTimes(1));
       confirmPressed.next();
-      (await nextRequest(CHANGE)).flush('no', { status, statusText: 'Failed' });
+      if (status === 403) (await nextRequest(CHANGE)).flush('no', { status, statusText: 'No' });
+      else await failChange(status);
       await vi.waitFor(() => expect(logError).toHaveBeenCalled());
       expect(loadErrorDialog).toHaveBeenCalledTimes(isTold ? 1 : 0);
       await vi.waitFor(() => expect(openDialog).toHaveBeenCalledTimes(isTold ? 2 : 1));

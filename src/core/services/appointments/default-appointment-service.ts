@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { defer, firstValueFrom, map, type Observable, of } from 'rxjs';
 import { AppointmentBackendService } from '#api/appointment';
 import type {
-  AppointmentChangeRequestModel,
   AppointmentChangeResultModel,
   AppointmentLinkageModel,
   AppointmentModel,
@@ -11,7 +10,12 @@ import type {
   AppointmentReservationModel,
   AppointmentReservationRequestModel,
 } from '#api/appointment-records';
-import { isHandledByInterceptor, isSlotTakenFailure } from '#api/request-failures';
+import {
+  isHandledByInterceptor,
+  isRefusal,
+  isSessionFailure,
+  isSlotTakenFailure,
+} from '#api/request-failures';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { HOUR_MS } from '#base/dates/durations';
 import { mapByKey } from '#base/lists';
@@ -30,6 +34,7 @@ import { CalendarService } from '../../contracts/calendar-service';
 import { CONFIRM_DIALOG, ERROR_DIALOG } from '../../contracts/dialog-components';
 import { DialogService } from '../../contracts/dialog-service';
 import { LoadingService } from '../../contracts/loading-service';
+import { AppointmentChangeUnconfirmedError } from '../../models/appointments/appointment-change-unconfirmed-error';
 import { AppointmentSlotUnavailableError } from '../../models/appointments/appointment-slot-unavailable-error';
 import type { AppointmentViewModel } from '../../models/appointments/appointment-view-model';
 import { AppointmentChangedEvent } from '../../models/events/appointment-changed-event';
@@ -37,8 +42,9 @@ import { hasPatientId } from '../../models/patients/has-patient-id';
 import type { PatientModel } from '../../models/patients/patient-model';
 import { BackendSession } from '../backend-session';
 import { findUsableSlotGroups, toChangeRequest } from './booking';
+import { type ChangeAttempt, findStoredChange } from './stored-change';
 
-/** How long a successful change waits for the changed appointments to load before its event is raised. */
+/** How long the outcome of a change waits for the appointments to load. */
 const RELOAD_TIMEOUT_MS = 10_000;
 
 @Injectable()
@@ -52,6 +58,9 @@ export class DefaultAppointmentService extends AppointmentService {
   private readonly log = inject(LoggingService);
   private readonly loadConfirmDialog = inject(CONFIRM_DIALOG);
   private readonly loadErrorDialog = inject(ERROR_DIALOG);
+
+  /** From the question to the end of its cancellation, so that a second press neither asks nor cancels again. */
+  private isCancelling = false;
 
   getAppointmentsOptions(
     veterinarianId: string,
@@ -171,9 +180,11 @@ export class DefaultAppointmentService extends AppointmentService {
   }
 
   cancelAppointmentWithConfirmDialog(appointment: AppointmentViewModel): void {
-    this.askWhetherToCancel(appointment).catch((error: unknown) =>
-      this.log.error('no question before a cancellation', error),
-    );
+    if (this.isCancelling) return;
+    this.isCancelling = true;
+    this.askAndCancel(appointment)
+      .catch((error: unknown) => this.reportFailedCancellation(error))
+      .finally(() => (this.isCancelling = false));
   }
 
   exportICal({ patient, appointment, veterinarian }: AppointmentViewModel): Promise<void> {
@@ -191,10 +202,18 @@ export class DefaultAppointmentService extends AppointmentService {
 
   /** Tries each employee's slots in turn, moving on when they have been taken meanwhile. */
   private async book(request: BookingRequest): Promise<AppointmentChangeResult> {
-    for (const group of findUsableSlotGroups(request)) {
+    const attempts = findUsableSlotGroups(request).map((group) => ({
+      change: toChangeRequest(request, group),
+      slots: group.slots,
+    }));
+    const linkages = request.appointmentLinkageModels;
+    if (request.mayBeBooked) {
+      const booked = await this.lookUp(request.veterinarianId, attempts);
+      if (booked) return this.announce(booked, linkages);
+    }
+    for (const attempt of attempts) {
       try {
-        const change = toChangeRequest(request, group);
-        return await this.executeChange(change, request.appointmentLinkageModels);
+        return await this.executeChange(attempt, linkages);
       } catch (error) {
         if (!isSlotTakenFailure(error)) throw error;
       }
@@ -202,7 +221,7 @@ export class DefaultAppointmentService extends AppointmentService {
     throw new AppointmentSlotUnavailableError();
   }
 
-  private async askWhetherToCancel(appointment: AppointmentViewModel): Promise<void> {
+  private async askAndCancel(appointment: AppointmentViewModel): Promise<void> {
     const dialog = this.dialogService.open(await this.loadConfirmDialog(), {
       title: 'kalmio.ui.dashboard.appointment.appointment-overview.cancel-appointment.alert.title',
       bodyTitle:
@@ -210,39 +229,76 @@ export class DefaultAppointmentService extends AppointmentService {
       confirmText: 'kalmio.ui.shared.kal.kal-confirmation-dialog-modal.buttons.confirm',
       cancelText: 'kalmio.ui.shared.kal.kal-confirmation-dialog-modal.buttons.cancel',
     });
-    dialog.events.confirmPressed.subscribe(() => this.cancelAppointments([appointment]));
-  }
-
-  private cancelAppointments(appointments: readonly AppointmentViewModel[]): void {
+    // Without a confirmation the stream completes when the dialog closes.
+    const isConfirmed = await firstValueFrom(dialog.events.confirmPressed.pipe(map(() => true)), {
+      defaultValue: false,
+    });
+    if (!isConfirmed) return;
     const change = {
-      veterinarianId: appointments[0].veterinarian.id,
-      appointmentsToCancel: appointments.map(({ appointment }) => ({
-        appointmentToDelete: appointment.id,
-      })),
+      veterinarianId: appointment.veterinarian.id,
+      appointmentsToCancel: [{ appointmentToDelete: appointment.appointment.id }],
     };
-    const linkages = appointments.flatMap(({ linkageModels }) => linkageModels);
-    this.loadingService
-      .showWaitObservable(defer(() => this.executeChange(change, linkages)))
-      .subscribe({ error: (error: unknown) => void this.reportFailedCancellation(error) });
+    const cancelling = defer(() => this.executeChange({ change }, appointment.linkageModels));
+    await firstValueFrom(this.loadingService.showWaitObservable(cancelling));
   }
 
   private async reportFailedCancellation(error: unknown): Promise<void> {
     this.log.error('appointment not cancelled', error);
-    if (!isHandledByInterceptor(error)) {
+    const cause = error instanceof AppointmentChangeUnconfirmedError ? error.cause : error;
+    if (!isHandledByInterceptor(cause)) {
       this.dialogService.open(await this.loadErrorDialog());
     }
   }
 
   /**
-   * Rejects only when the change request fails: a later failure must not make the caller repeat the change.
+   * Rejects only when the change has not been made, or may not have been: a later failure must not make the
+   * caller repeat it.
    */
   private async executeChange(
-    change: AppointmentChangeRequestModel,
+    attempt: ChangeAttempt,
+    linkages?: AppointmentLinkageModel[],
+  ): Promise<AppointmentChangeResult> {
+    return this.announce(await this.send(attempt), linkages);
+  }
+
+  /**
+   * A failure does not mean that nothing has changed: the answer can be lost on its way, after which the browser
+   * repeats the request by itself and is refused.
+   */
+  private async send(attempt: ChangeAttempt): Promise<AppointmentChangeResultModel> {
+    const isOffline = !navigator.onLine;
+    try {
+      return await this.session.promise((...session) =>
+        this.appointmentBackendService.change(attempt.change, ...session),
+      );
+    } catch (error) {
+      if (isOffline || isSessionFailure(error)) throw error;
+      const { veterinarianId } = attempt.change;
+      const stored = await this.lookUp(veterinarianId, [attempt]).catch((reason: unknown) => {
+        throw isRefusal(error) ? error : reason;
+      });
+      if (!stored) throw error;
+      return stored;
+    }
+  }
+
+  /** What the practice has stored of the first attempt that has changed anything. */
+  private async lookUp(
+    veterinarianId: string,
+    attempts: readonly ChangeAttempt[],
+  ): Promise<AppointmentChangeResultModel | undefined> {
+    try {
+      const appointments = await this.readAppointments({ filterVeterinarianIds: [veterinarianId] });
+      return attempts.map((attempt) => findStoredChange(attempt, appointments)).find(notNull);
+    } catch (cause) {
+      throw new AppointmentChangeUnconfirmedError('change not confirmed', { cause });
+    }
+  }
+
+  private async announce(
+    result: AppointmentChangeResultModel,
     appointmentLinkageModels?: AppointmentLinkageModel[],
   ): Promise<AppointmentChangeResult> {
-    const result = await this.session.promise((...session) =>
-      this.appointmentBackendService.change(change, ...session),
-    );
     const appointmentMap = await this.readChangedAppointments(result);
     const find = (ids: readonly string[]) =>
       ids.map((id) => appointmentMap.get(id)).filter(notNull);
@@ -273,11 +329,14 @@ export class DefaultAppointmentService extends AppointmentService {
       ...Object.values(rescheduled),
     ];
     try {
-      const reading = firstValueFrom(this.getAppointments({ filterAppointmentIds }));
-      return mapByKey(await withTimeout(RELOAD_TIMEOUT_MS, reading), 'id');
+      return mapByKey(await this.readAppointments({ filterAppointmentIds }), 'id');
     } catch (error) {
       this.log.error('changed appointments not read', error);
       return new Map();
     }
+  }
+
+  private readAppointments(filter: AppointmentFilter): Promise<AppointmentModel[]> {
+    return withTimeout(RELOAD_TIMEOUT_MS, firstValueFrom(this.getAppointments(filter)));
   }
 }

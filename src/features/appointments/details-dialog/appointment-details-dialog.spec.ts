@@ -1,8 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { page } from 'vitest/browser';
+import { AppointmentBackendService } from '#api/appointment';
 import { setFaults } from '#api/testing/demo-world';
-import { button } from '#app/testing/screen';
+import { button, text } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { AppointmentService } from '#core/contracts/appointment-service';
 import { appointments, confirm, next, pickTime } from '../testing/booking';
@@ -27,7 +28,7 @@ describe('appointment details dialog', () => {
     await button('Yes').click();
   }
 
-  async function move(faults = {}): Promise<void> {
+  async function goToSummary(): Promise<void> {
     await button('Reschedule').click();
     await expect
       .element(page.getByRole('textbox', { name: 'Reason for the visit' }))
@@ -35,9 +36,12 @@ describe('appointment details dialog', () => {
     await next.click();
     await pickTime();
     await next.click();
-    await expect.element(next).toBeEnabled();
-    await setFaults(faults);
     await next.click();
+  }
+
+  async function move(faults = {}): Promise<void> {
+    await goToSummary();
+    await setFaults(faults);
     await button(/^Book appointment$/).click();
     await expect.element(page.getByText('Your appointment is booked')).toBeVisible();
     await button('Close').last().click();
@@ -61,6 +65,42 @@ describe('appointment details dialog', () => {
     await setFaults({});
     await button('Try again').click();
     await expect.element(moved).toBeVisible();
+  });
+
+  it.each([0, 504])('follows a move and a cancellation without an answer: %d', async (status) => {
+    const lost = {
+      failingPath: '/api/appointments/change',
+      failingStatus: status,
+      lostAnswers: 1,
+    };
+    await open('Change of dressing');
+    await move(lost);
+    await expect.element(moved).toBeVisible();
+    await setFaults(lost);
+    await cancel();
+    await expect.element(cancelled).toBeVisible();
+  });
+
+  it('shows the new time of a move that nobody could confirm', async () => {
+    const appointment = await open('Change of dressing');
+    const oldId = appointment.id;
+    await goToSummary();
+    await setFaults({ failingPath: '/api/appointments/*', failingStatus: 504, lostAnswers: 2 });
+    await button(/^Book appointment$/).click();
+    await expect.element(text('may have been booked')).toBeVisible();
+    await button('Close').last().click();
+    await expect.element(moved).toBeVisible();
+    expect(appointment.id).not.toBe(oldId);
+  });
+
+  it('asks and cancels once for a double press', async () => {
+    await open('Change of dressing');
+    const change = vi.spyOn(TestBed.inject(AppointmentBackendService), 'change');
+    await cancelButton.dblClick();
+    await button('Yes').click();
+    await expect.element(cancelled).toBeVisible();
+    await expect.element(page.getByRole('dialog', { name: /./ }).nth(1)).not.toBeInTheDocument();
+    expect(change).toHaveBeenCalledOnce();
   });
 
   it('follows a cancellation, after which the vaccination can be booked again', async () => {

@@ -121,7 +121,11 @@ export class AppointmentDetailsDialogComponent extends DialogBase {
       this.appointmentService.getAppointments({ filterAppointmentIds: [id] }),
     );
     if (!changed) throw new Error('appointment not found');
-    if (this.idToReload() === id) this.adopt(changed);
+    if (this.idToReload() === id) {
+      // After an unconfirmed move only the replaced appointment names its replacement.
+      if (changed.rescheduledAppointmentId) this.idToReload.set(changed.rescheduledAppointmentId);
+      else this.adopt(changed);
+    }
     return changed;
   }
 

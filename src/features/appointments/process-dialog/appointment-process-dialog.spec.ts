@@ -5,11 +5,13 @@ import { AppointmentBackendService } from '#api/appointment';
 import { refuse, setFaults } from '#api/testing/demo-world';
 import { button, choose } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
+import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { AppointmentService } from '#core/contracts/appointment-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import { PatientService } from '#core/contracts/patient-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import type { ComponentInputs } from '#core/models/dialog-ref';
+import { AppointmentChangedEvent } from '#core/models/events/appointment-changed-event';
 import {
   appointments,
   back,
@@ -121,6 +123,78 @@ describe('appointment process dialog', () => {
     await button(/^Book appointment$/).click();
     await expect.element(booked).toBeVisible();
     expect(await appointments('Coughs')).toHaveLength(1);
+  });
+
+  describe('when the answer to the booking is lost', () => {
+    const CHANGE = '/api/appointments/change';
+    const mayBeBooked = page.getByText('may have been booked', { exact: false });
+    const tryAgain = button('Try again');
+
+    async function openAtTime() {
+      await open();
+      await giveReason();
+      await pickTime();
+    }
+
+    // On a broken connection the browser repeats the request by itself, and is refused.
+    it.each([0, 504])('books once, with one employee: %d', async (failingStatus) => {
+      await openAtTime();
+      await setFaults({ failingPath: CHANGE, failingStatus, lostAnswers: 1 });
+      await confirm();
+      await expect.element(booked).toBeVisible();
+      expect(await appointments('Coughs')).toHaveLength(1);
+    });
+
+    it('says that it may be booked when nobody can look, and looks before it books again', async () => {
+      await openAtTime();
+      const change = vi.spyOn(TestBed.inject(AppointmentBackendService), 'change');
+      await setFaults({ failingPath: '/api/appointments/*', failingStatus: 504, lostAnswers: 2 });
+      await confirm();
+      await expect.element(mayBeBooked).toBeVisible();
+      await expect.element(back).not.toBeInTheDocument();
+      await tryAgain.click();
+      await expect.element(booked).toBeVisible();
+      expect(change).toHaveBeenCalledOnce();
+      expect(await appointments('Coughs')).toHaveLength(1);
+    });
+
+    it('has the screens load again when the owner leaves it open whether it is booked', async () => {
+      await openAtTime();
+      const changed = vi.fn();
+      TestBed.inject(ApplicationStateService).subscribeToEvent(AppointmentChangedEvent, changed);
+      await setFaults({ failingPath: '/api/appointments/*', failingStatus: 504, lostAnswers: 2 });
+      await confirm();
+      await expect.element(mayBeBooked).toBeVisible();
+      expect(changed).not.toHaveBeenCalled();
+      await button('Close').first().click();
+      expect(changed).toHaveBeenCalledOnce();
+    });
+
+    it('says when only some of the animals are booked', async () => {
+      const app = await startApp();
+      app.openDialog(AppointmentProcessDialogComponent, { veterinarian: await practice('Park') });
+      await button('Rex').click();
+      await button(/^Bello$/).click();
+      await next.click();
+      await next.click();
+      await giveReason();
+      await pickTime();
+      const backend = TestBed.inject(AppointmentBackendService);
+      const change = backend.change.bind(backend);
+      vi.spyOn(backend, 'change').mockImplementation((body, ...session) =>
+        change(
+          { ...body, appointmentsToCreate: body.appointmentsToCreate?.slice(0, 1) },
+          ...session,
+        ),
+      );
+      await setFaults({ failingPath: CHANGE, failingStatus: 504, lostAnswers: 1 });
+      await confirm();
+      await expect
+        .element(page.getByText('Only some of your animals', { exact: false }))
+        .toBeVisible();
+      await expect.element(back).not.toBeInTheDocument();
+      expect(await appointments('Coughs')).toHaveLength(1);
+    });
   });
 
   it('forgets the reason at a practice without online booking, and asks again for another', async () => {

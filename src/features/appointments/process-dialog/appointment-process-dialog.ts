@@ -7,14 +7,17 @@ import { boldParameter } from '#base/bold-parameter';
 import { DateFormats } from '#base/dates/date-formats';
 import { dateTranslationParameters } from '#base/dates/date-translation-parameters';
 import { sortBy } from '#base/lists';
+import { ApplicationStateService } from '#core/contracts/application-state-service';
 import {
   type AppointmentChangeResult,
   AppointmentService,
   type BookingRequest,
 } from '#core/contracts/appointment-service';
 import { UserService } from '#core/contracts/user-service';
+import { AppointmentChangeUnconfirmedError } from '#core/models/appointments/appointment-change-unconfirmed-error';
 import type { AssignmentGroupModel } from '#core/models/assignments/assignment-group-model';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
+import { AppointmentChangedEvent } from '#core/models/events/appointment-changed-event';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import type { PlanModel } from '#core/models/plans/plan-model';
 import { KuiAppointmentsCalendarComponent } from '#design-system/appointments-calendar/appointments-calendar';
@@ -73,6 +76,7 @@ import { AppointmentPracticeStepComponent } from './practice-step';
 })
 export class AppointmentProcessDialogComponent extends DialogBase {
   private readonly appointmentService = inject(AppointmentService);
+  private readonly applicationStateService = inject(ApplicationStateService);
   private readonly userService = inject(UserService);
   private readonly languageService = inject(LanguageService);
 
@@ -168,6 +172,12 @@ export class AppointmentProcessDialogComponent extends DialogBase {
   /** The last step shows the wait itself. */
   protected override readonly saving = new SaveState({ overlay: false });
   protected readonly done = signal(false);
+  /** After a lost answer the practice may have stored the appointments of some animals only. */
+  protected readonly isPartlyBooked = signal(false);
+  /** Going back to another time could then book twice: the owner can only have the outcome looked up. */
+  protected readonly mayBeBooked = computed(
+    () => this.saving.error() instanceof AppointmentChangeUnconfirmedError,
+  );
   private readonly hasSubmitted = signal(false);
   protected readonly isItemPressDisabled = computed(
     () => this.hasSubmitted() || this.times.offer.isLoading(),
@@ -181,6 +191,11 @@ export class AppointmentProcessDialogComponent extends DialogBase {
       ...dateTranslationParameters('APPOINTMENT', this.slotChoice.chosenSlot()?.startUtc),
     ].map(({ name, text }) => boldParameter(name, text)),
   );
+
+  override close(): void {
+    this.announceUnconfirmed();
+    super.close();
+  }
 
   /** 0 for a step that is skipped. */
   protected stepNumber(step: AppointmentStep): number {
@@ -204,9 +219,19 @@ export class AppointmentProcessDialogComponent extends DialogBase {
       const result = await firstValueFrom(
         this.appointmentService.makeOrRescheduleAppointment(request),
       );
+      const { patientIds, rescheduleData } = request;
+      this.isPartlyBooked.set(!rescheduleData && result.created.length < patientIds.length);
       this.done.set(true);
       if (!this.destroyRef.destroyed) this.appointmentChanges.emit(result);
     });
+    if (this.destroyRef.destroyed) this.announceUnconfirmed();
+  }
+
+  /** Has the screens load again, since nobody knows whether they are up to date. */
+  private announceUnconfirmed(): void {
+    if (!this.mayBeBooked()) return;
+    const event = AppointmentChangedEvent.unconfirmed(this.reschedule()?.appointment.id);
+    this.applicationStateService.raiseEventSpecific(event);
   }
 
   private buildRequest(): BookingRequest {
@@ -222,6 +247,7 @@ export class AppointmentProcessDialogComponent extends DialogBase {
       patientIds: this.patients.selectedIds(),
       reason: this.slotChoice.reasonData()?.info ?? '',
       rescheduleData: this.reschedule(),
+      mayBeBooked: this.mayBeBooked(),
       appointmentLinkageModels: buildAppointmentLinkageModels(
         this.appointmentLinkageModels(),
         this.purpose(),

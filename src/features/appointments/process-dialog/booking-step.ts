@@ -1,6 +1,7 @@
 import { afterRenderEffect, Component, computed, ElementRef, inject, input } from '@angular/core';
 import type { VeterinarianDto } from '#api/veterinarian';
 import type { TranslationParameter } from '#base/translation-parameter';
+import { AppointmentChangeUnconfirmedError } from '#core/models/appointments/appointment-change-unconfirmed-error';
 import { AppointmentSlotUnavailableError } from '#core/models/appointments/appointment-slot-unavailable-error';
 import { PageHeaderIllustrations } from '#core/models/assets/illustrations';
 import { KuiAlertComponent } from '#design-system/alert/alert';
@@ -21,7 +22,17 @@ import { AppointmentProcessConnectingComponent } from '../connecting/appointment
     VeterinarianBarComponent,
   ],
   template: `
-    @if (done()) {
+    @if (isPartlyBooked()) {
+      <kui-alert
+        level="warning"
+        iconName="warning-error"
+        [text]="
+          'kalmio.ui.dashboard.appointment.appointment-process.book-appointment-request.errors.appointment-partly-booked'
+            | translate
+        "
+      />
+      <kal-veterinarian-bar size="md" [veterinarian]="veterinarian()" />
+    } @else if (done()) {
       <img class="h-32 w-auto self-center" alt="" [src]="illustration" />
       <kui-text-block
         class="text-center"
@@ -43,15 +54,20 @@ import { AppointmentProcessConnectingComponent } from '../connecting/appointment
 export class AppointmentBookingStepComponent {
   readonly booking = input.required<SaveState>();
   readonly done = input(false);
+  readonly isPartlyBooked = input(false);
   readonly veterinarian = input<VeterinarianDto>();
   readonly summary = input<readonly TranslationParameter[]>([]);
 
   protected readonly illustration = PageHeaderIllustrations.appointments;
-  protected readonly bookingError = computed(() =>
-    this.booking().error() instanceof AppointmentSlotUnavailableError
-      ? 'kalmio.ui.dashboard.appointment.appointment-process.book-appointment-request.errors.appointment-slot-unavailable'
-      : 'kalmio.ui.dashboard.appointment.appointment-process.book-appointment-request.errors.appointment-request-failed',
-  );
+  protected readonly bookingError = computed(() => {
+    const error = this.booking().error();
+    if (error instanceof AppointmentSlotUnavailableError) {
+      return 'kalmio.ui.dashboard.appointment.appointment-process.book-appointment-request.errors.appointment-slot-unavailable';
+    }
+    return error instanceof AppointmentChangeUnconfirmedError
+      ? 'kalmio.ui.dashboard.appointment.appointment-process.book-appointment-request.errors.appointment-unconfirmed'
+      : 'kalmio.ui.dashboard.appointment.appointment-process.book-appointment-request.errors.appointment-request-failed';
+  });
 
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

@@ -140,6 +140,19 @@ describe('payment dialog', () => {
     expect(changed).toHaveBeenCalledOnce();
   });
 
+  it('does not call a paid invoice unpaid when the browser’s own repeat is refused', async () => {
+    const { changed, requests } = await open();
+    await choose('4242');
+    await setFaults({ failingPath: '/api/onlinepayment', failingStatus: 0, lostAnswers: 1 });
+    await button('Pay now').click();
+    await expect.element(text('earlier attempt may have gone through')).toBeVisible();
+    await expect.element(text('the payment didn’t go through')).not.toBeInTheDocument();
+    expect(requests).toHaveBeenCalledOnce();
+    expect(await isPaid()).toBe(true);
+    await button('Close').click();
+    expect(changed).toHaveBeenCalledOnce();
+  });
+
   it('says that an invoice cannot be paid online', async () => {
     await open('H-20817');
     await expect.element(text('can’t be paid online')).toBeVisible();

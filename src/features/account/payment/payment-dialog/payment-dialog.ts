@@ -123,8 +123,14 @@ export class PaymentDialogComponent extends DialogBase {
     if (this.wasAnswerLost() && !(await this.process.isPayable(id))) return 'PaymentNotPossible';
     this.wasPaymentRequested = true;
     const refusal = await this.process.pay(id, source);
-    this.refusal.set(refusal ?? undefined);
-    return refusal ? 'PaymentError' : 'PaymentSuccess';
+    if (!refusal) return 'PaymentSuccess';
+    // When an answer is lost, the browser repeats the request by itself, and an invoice that is paid is refused.
+    if (!(await this.process.isPayable(id))) {
+      this.wasAnswerLost.set(true);
+      return 'PaymentNotPossible';
+    }
+    this.refusal.set(refusal);
+    return 'PaymentError';
   }
 
   private async loadOffer() {

@@ -45,6 +45,49 @@ describe('payment sources dialog', () => {
     expect(creditCards).toHaveLength(4);
   });
 
+  it('does not ask again while a source is being removed', async () => {
+    (await startApp()).openDialog(UserPaymentSourcesDialogComponent);
+    const service = TestBed.inject(OnlinePaymentService);
+    const remove = service.removePaymentSource.bind(service);
+    const [removal, reload] = [Promise.withResolvers<null>(), Promise.withResolvers<null>()];
+    vi.spyOn(service, 'removePaymentSource').mockImplementation(async (...source) => {
+      await removal.promise;
+      await remove(...source);
+    });
+    await buttonOf('amex', 'Delete').click();
+    const load = service.getOnlinePaymentOptions.bind(service);
+    const reloading = vi
+      .spyOn(service, 'getOnlinePaymentOptions')
+      .mockImplementation(() => reload.promise.then(load));
+    await button('Remove').click();
+    await expect.element(confirmation).not.toBeInTheDocument();
+    const pressAgain = async () => {
+      (buttonOf('amex', 'Delete').element() as HTMLElement).click();
+      // The question would open in a later task.
+      await new Promise((resolve) => setTimeout(resolve));
+      await expect.element(confirmation).not.toBeInTheDocument();
+    };
+    await pressAgain();
+    removal.resolve(null);
+    await expect.poll(() => reloading).toHaveBeenCalled();
+    await pressAgain();
+    reload.resolve(null);
+    await expect.poll(() => box('0002')).toBeUndefined();
+  });
+
+  it('drops the message of an old failure when the sources have changed since', async () => {
+    (await startApp()).openDialog(UserPaymentSourcesDialogComponent);
+    await buttonOf('amex', 'Delete').click();
+    await setFaults(REFUSAL);
+    await button('Remove').click();
+    await expect.element(page.getByRole('alert')).toBeVisible();
+    await setFaults({});
+    const service = TestBed.inject(OnlinePaymentService);
+    const { sepaDebits } = await service.getOnlinePaymentOptions();
+    await service.setFavoritePaymentSource(sepaDebits[0].sourceId, '');
+    await expect.element(page.getByRole('alert')).not.toBeInTheDocument();
+  });
+
   it('does not go on listing a removed source when the reload fails', async () => {
     (await startApp()).openDialog(UserPaymentSourcesDialogComponent);
     await buttonOf('amex', 'Delete').click();

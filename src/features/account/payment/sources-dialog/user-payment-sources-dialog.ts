@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { OnlinePaymentService } from '#core/contracts/online-payment-service';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
@@ -34,6 +35,14 @@ export class UserPaymentSourcesDialogComponent extends DialogBase {
     this.onlinePaymentService.getOnlinePaymentOptions(),
   ).invalidateOn(this.onlinePaymentService.paymentSourceUpdated());
 
+  constructor() {
+    super();
+    this.onlinePaymentService
+      .paymentSourceUpdated()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.saving.clearFailure());
+  }
+
   protected onAddDebitCard(): void {
     void this.openDialog(loadAddBankAccountDialog);
   }
@@ -43,6 +52,8 @@ export class UserPaymentSourcesDialogComponent extends DialogBase {
   }
 
   protected async askToRemove(source: SavedSource): Promise<void> {
+    // The focus returns to the delete button, whose source stays listed until the removal has been loaded.
+    if (this.saving.isSaving() || this.options.isOutdated()) return;
     const dialog = await this.openDialog(
       () => import('./remove-source-dialog').then((file) => file.RemoveSourceDialogComponent),
       () => ({ source }),
