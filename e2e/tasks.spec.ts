@@ -127,10 +127,14 @@ test('an app left open shows the next day’s doses, and disturbs nothing while 
   await page.clock.install({ time: new Date().setHours(7, 10) });
   await logIn(page);
   await page.goto('#/dashboard/assignments');
+  await record('07:00');
+  // No request of the recording may still be on its way at midnight.
+  await waitForIdleTime(page);
+  await page.reload();
   await pageButton(page, 'Filter').click();
   await button(page, 'Bello').click();
   await button(page, 'OK').click();
-  await record('07:00');
+  await expect(dose('07:00')).toContainText('Change dose status');
 
   await page.clock.fastForward('24:25:00');
   await expect(dose('07:00')).toContainText('Confirm dose');

@@ -5,7 +5,7 @@ import { comeBackAfter, goOffline } from '#app/testing/passing-time';
 import { button } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
-import { cardTexts, wordsOf } from '../testing/plan-screens';
+import { cardTexts } from '../testing/plan-screens';
 
 describe('tasks on a pet’s page', () => {
   const tasksButton = button(/^Tasks/, page.getByRole('main'));
@@ -25,28 +25,29 @@ describe('tasks on a pet’s page', () => {
   });
 
   describe('after a while out of view', () => {
-    const doseCard = () =>
-      [...document.querySelectorAll('kal-assignment-widget kui-card')].find((card) =>
-        wordsOf(card).includes('at 07:00 Metamizole'),
-      );
-    const dose = () => wordsOf(doseCard() ?? new Text());
+    const dose = () => cards().find((text) => text.includes('at 07:00 Metamizole'));
     const spyOnLoads = () =>
       vi.spyOn(TestBed.inject(MedicationPlanService), 'getMedicationPlansByPatientIds');
 
-    async function openTasks(): Promise<void> {
+    async function recordTodaysDoses(): Promise<void> {
+      const service = TestBed.inject(MedicationPlanService);
+      const plans = await service.getMedicationPlansByPatientIds([], true);
+      const doses = plans.flatMap(({ assignments }) => assignments);
+      for (const { id } of doses.filter((one) => one.isAssignmentDateForToday()))
+        await service.performAssignment(id, new Date());
+    }
+
+    async function openTasks(before?: () => Promise<void>): Promise<void> {
       const app = await startApp();
+      await before?.();
       const { patientId } = await app.patient('Bello');
       await app.openPage(`/dashboard/patient/${patientId}`);
       await tasksButton.click();
-      await expect.poll(dose).toContain('Confirm dose');
+      await expect.poll(dose).toContain(before ? 'Change dose status' : 'Confirm dose');
     }
 
     it('does not take yesterday’s dose for today’s, even offline', async () => {
-      await openTasks();
-      await button('Confirm dose', page.elementLocator(doseCard() as Element)).click();
-      await button(/^Done$/).click();
-      await expect.poll(dose).toContain('Change dose status');
-
+      await openTasks(recordTodaysDoses);
       const loads = spyOnLoads();
       const goOnline = goOffline();
       comeBackAfter(1);
@@ -60,11 +61,7 @@ describe('tasks on a pet’s page', () => {
       await openTasks();
       const focused = button('Mark as done').first().element() as HTMLElement;
       focused.focus();
-      const service = TestBed.inject(MedicationPlanService);
-      const plans = await service.getMedicationPlansByPatientIds([], true);
-      const doses = plans.flatMap(({ assignments }) => assignments);
-      for (const { id } of doses.filter((one) => one.isAssignmentDateForToday()))
-        await service.performAssignment(id, new Date());
+      await recordTodaysDoses();
       comeBackAfter(0);
       await expect.poll(dose).toContain('Change dose status');
       expect(document.activeElement).toBe(focused);
