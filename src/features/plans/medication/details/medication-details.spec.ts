@@ -1,10 +1,13 @@
+import { TestBed } from '@angular/core/testing';
 import { page, userEvent } from 'vitest/browser';
 import type { AppointmentModel } from '#api/appointment-records';
 import { AppointmentLinkageType } from '#api/enumerations';
 import type { MedicationDto } from '#api/medication';
 import { refuse, setFaults } from '#api/testing/demo-world';
+import { comeBackAfter } from '#app/testing/passing-time';
 import { button, choose, field, NOT_SAVED, text } from '#app/testing/screen';
 import { startApp, type TestApp } from '#app/testing/start-app';
+import { PassingTime } from '#base/dates/passing-time';
 import { day, raiseAppointmentChange } from '../../testing/plan-screens';
 import { MedicationAssignmentDetailsComponent } from '../assignment-details/medication-assignment-details';
 import { loadGroup, WITH_DATABASE, WITH_PLAN } from '../testing/medication-screens';
@@ -144,6 +147,15 @@ describe('medication details', () => {
     expect(pill()).toBe(waiting.length - 1);
     await tab('Upcoming').click();
     await expect.element(tiles.first().getByText('0.5 tablet(s), by mouth')).toBeVisible();
+  });
+
+  it('sorts the doses anew on the next day, and stays on its tab', async () => {
+    await open(WITH_PLAN);
+    TestBed.inject(PassingTime);
+    await tab('Past').click();
+    const past = tiles.elements().length;
+    comeBackAfter(1);
+    await expect.poll(() => tiles.elements().length).toBe(past + 3);
   });
 
   it('follows a dose that is recorded on top of it, as from a notification', async () => {
