@@ -49,6 +49,34 @@ it('takes the control form from its own origin only', async () => {
   expect((await post(url)).status).toBe(303);
 });
 
+it.each([504, 0])(
+  'carries out a request whose answer is lost with the status %s',
+  async (failingStatus) => {
+    const url = await start();
+    const post = (path: string, body: object, headers = {}) =>
+      fetch(url + path, {
+        method: 'POST',
+        headers: { 'Content-Type': 'application/json', ...headers },
+        body: JSON.stringify(body),
+      }).then(
+        ({ status }) => status,
+        () => 0,
+      );
+    const failingPath = '/api/account/reset-password';
+    const askForLink = () =>
+      post(
+        failingPath,
+        { email: 'anna@example.org', whiteLabelId: crypto.randomUUID() },
+        { 'api-version': '15' },
+      );
+    await post('/demo/control', { failingPath, failingStatus, lostAnswers: 1 });
+
+    expect([await askForLink(), await askForLink()]).toEqual([failingStatus, 200]);
+    const mailbox = await (await fetch(`${url}/demo/mailbox`)).text();
+    expect(mailbox.match(/Choose a new password/g)).toHaveLength(2);
+  },
+);
+
 it('closes although a browser holds a connection that it never used', async () => {
   const url = await start();
   const unused = connect(Number(new URL(url).port), '127.0.0.1');

@@ -11,7 +11,13 @@ const faults = z.strictObject({
   delay: z.coerce.number().int().min(0).max(60_000).default(0),
   noAnswer: toggle,
   failingPath: z.string().trim().default(''),
-  failingStatus: z.coerce.number().int().min(400).max(599).default(500),
+  failingStatus: z.coerce
+    .number()
+    .int()
+    .max(599)
+    .refine((status) => status === 0 || status >= 400)
+    .default(500),
+  lostAnswers: z.coerce.number().int().min(0).default(0),
   practiceOffline: toggle,
   reservationsExpire: toggle,
   cardDeclined: toggle,
@@ -60,12 +66,20 @@ export const controlPage = ({ faults: current, waitingRoom }: World) => {
             <input
               type="number"
               name="failingStatus"
-              min="400"
+              min="0"
               max="599"
               value="${current.failingStatus}"
             />
           </label>
-          <small>With a star at its end it stands for all paths that begin so.</small>
+          <label>
+            after carrying out the next
+            <input type="number" name="lostAnswers" min="0" value="${current.lostAnswers}" />
+            requests
+          </label>
+          <small>
+            A path with a star at its end stands for all that begin so. The status 0 breaks off the
+            connection. With 0 requests to carry out, all fail and change nothing.
+          </small>
         </fieldset>
         <fieldset>
           <legend>Outside services</legend>

@@ -6,7 +6,10 @@ export interface Faults {
   noAnswer: boolean;
   /** The requests that fail: a path such as "/api/patient", or "/api/patient*" for all that begin so. */
   failingPath: string;
+  /** 0 breaks off the connection. */
   failingStatus: number;
+  /** So many failing requests are carried out, and only their answers are lost. Then the path works again. */
+  lostAnswers: number;
   practiceOffline: boolean;
   /** A reservation has run out by the time that a registration refers to it. */
   reservationsExpire: boolean;
@@ -19,6 +22,7 @@ export const NO_FAULTS: Readonly<Faults> = {
   noAnswer: false,
   failingPath: '',
   failingStatus: 500,
+  lostAnswers: 0,
   practiceOffline: false,
   reservationsExpire: false,
   cardDeclined: false,
