@@ -153,19 +153,21 @@ export class MedicationPlansGroup {
 
   /**
    * All tasks of the newest plan, and of each older plan those that were handled, or whose reminder was sent
-   * and whose date lies before the next plan was created.
+   * and whose date lies before the next plan was created. A dose that was recorded on two plans appears once.
    */
   combineAssignments(): AssignmentModel[] {
+    const recorded = new Set<number>();
     return this.plans.flatMap((plan, index) => {
       const copies = plan.assignments.map((assignment) => this.copyAssignment(assignment));
       const tasks = sortBy(copies, (task) => task.getAssignmentDateUtc().getTime(), 'desc');
-      if (index === 0) return tasks;
-      const successor = this.plans[index - 1];
-      return tasks.filter(
-        (task) =>
-          task.handled ||
-          (task.reminders[0]?.notified && task.getAssignmentDateUtc() < successor.created),
-      );
+      const successor = index ? this.plans[index - 1] : null;
+      const shown = tasks.filter((task) => {
+        if (!successor) return true;
+        if (task.handled) return !recorded.has(task.date.getTime());
+        return task.reminders[0]?.notified && task.getAssignmentDateUtc() < successor.created;
+      });
+      for (const task of shown) if (task.handled) recorded.add(task.date.getTime());
+      return shown;
     });
   }
 

@@ -5,12 +5,19 @@ import { AppointmentLinkageType } from '#api/enumerations';
 import type { MedicationDto } from '#api/medication';
 import { refuse, setFaults } from '#api/testing/demo-world';
 import { comeBackAfter } from '#app/testing/passing-time';
-import { button, choose, field, NOT_SAVED, text } from '#app/testing/screen';
+import { button, choose, dialog, field, NOT_SAVED, text } from '#app/testing/screen';
 import { startApp, type TestApp } from '#app/testing/start-app';
+import { addToDate } from '#base/dates/calendar';
 import { PassingTime } from '#base/dates/passing-time';
+import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import { day, raiseAppointmentChange } from '../../testing/plan-screens';
 import { MedicationAssignmentDetailsComponent } from '../assignment-details/medication-assignment-details';
-import { loadGroup, WITH_DATABASE, WITH_PLAN } from '../testing/medication-screens';
+import {
+  loadGroup,
+  replacePlanElsewhere,
+  WITH_DATABASE,
+  WITH_PLAN,
+} from '../testing/medication-screens';
 import { MedicationDetailsComponent } from './medication-details';
 
 const tab = (name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });
@@ -51,6 +58,17 @@ describe('medication details', () => {
     },
   );
 
+  it('offers to change and to stop a plan that runs after a completed one', async () => {
+    const group = await loadGroup(app, WITH_PLAN);
+    for (const { id } of group.getActivePlan()?.assignments ?? []) {
+      await TestBed.inject(MedicationPlanService).performAssignment(id, new Date());
+    }
+    await replacePlanElsewhere(group, { dates: [addToDate(new Date(), 'day', 9)] });
+    await open(WITH_PLAN);
+    await expect.element(button('Edit reminder')).toBeVisible();
+    await expect.element(button('Delete reminder')).toBeVisible();
+  });
+
   it('follows the appointment after a completed plan, and offers to book one without', async () => {
     const { plans } = await open('Prednisolone 5 mg, tablets');
     const appointment = {
@@ -86,9 +104,9 @@ describe('medication details', () => {
   it('has no panel when the product cannot be loaded, and says so when the weights cannot', async () => {
     const group = await loadGroup(app, WITH_DATABASE);
     await setFaults({ failingPath: '/api/dosolix*', failingStatus: 404 });
-    const dialog = app.openDialog(MedicationDetailsComponent, { medicationPlansGroup: group });
+    const opened = app.openDialog(MedicationDetailsComponent, { medicationPlansGroup: group });
     await expect.element(text('We have no dosage')).not.toBeVisible();
-    dialog.instance.close();
+    opened.instance.close();
 
     await refuse('/api/patient*');
     app.openDialog(MedicationDetailsComponent, { medicationPlansGroup: group });
@@ -120,6 +138,16 @@ describe('medication details', () => {
     await deletePlan();
     await expect.element(text(NOT_SAVED)).toBeVisible();
     expect(group.hasActivePlan).toBe(true);
+  });
+
+  it('asks once, although the button is pressed again during the removal', async () => {
+    await open(WITH_PLAN);
+    await setFaults({ delay: 300 });
+    await deletePlan();
+    const pressed = button('Delete reminder').element() as HTMLElement;
+    pressed.click();
+    await expect.element(button('Set reminder')).toBeVisible();
+    await expect.element(dialog('Delete reminder')).not.toBeInTheDocument();
   });
 
   it('counts down the pill for a recorded dose, which keeps its state when the plan changes', async () => {
