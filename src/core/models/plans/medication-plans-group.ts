@@ -118,7 +118,13 @@ export class MedicationPlansGroup {
   archivePlan(id: string, notify = true): void {
     const plan = this.getPlanById(id);
     if (!plan) return;
-    plan.archived = new Date();
+    const archived = new Date();
+    plan.archived = archived;
+    // The reminders that were sent since the plan was loaded. Without them the next merge would drop doses that
+    // are due, and the backend keeps.
+    for (const task of plan.assignments) {
+      if (task.getReminderDate() <= archived) task.reminders = [{ notified: true }];
+    }
     if (notify) this.plansChanged.next();
   }
 
