@@ -8,6 +8,7 @@ import { ERROR_DIALOG } from '#core/contracts/dialog-components';
 import { DialogService } from '#core/contracts/dialog-service';
 import { FormatService } from '#core/contracts/format-service';
 import { LoadingService } from '#core/contracts/loading-service';
+import { LoginService } from '#core/contracts/login-service';
 import { PatientService, type WeightsChange } from '#core/contracts/patient-service';
 import { PatientModel } from '#core/models/patients/patient-model';
 import { provideDesignSystemForTest } from '#design-system/testing/provide-design-system';
@@ -35,7 +36,7 @@ it('shows the latest weight: the record’s at first, then what was read, then e
         },
       },
       { provide: ApplicationStateService, useValue: { getObservableEvent: () => NEVER } },
-      ...[DialogService, ERROR_DIALOG, LoadingService].map((provide) => ({
+      ...[DialogService, ERROR_DIALOG, LoadingService, LoginService].map((provide) => ({
         provide,
         useValue: {},
       })),
