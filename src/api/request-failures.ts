@@ -13,5 +13,8 @@ export const isSessionFailure = (error: unknown) => hasStatus(error, 401, 403);
 export const isHandledByInterceptor = (error: unknown) =>
   isConnectionFailure(error) || isSessionFailure(error);
 
+/** The backend does not know what the request names. */
+export const isNotFoundFailure = (error: unknown) => hasStatus(error, 404);
+
 /** Somebody else has booked or reserved the slot meanwhile. */
 export const isSlotTakenFailure = (error: unknown) => hasStatus(error, 409);
