@@ -166,12 +166,13 @@ for (const fault of [
   test(`a practice’s link can be tried again after ${JSON.stringify(fault)}`, async ({ page }) => {
     await setFaults(page, fault);
     await page.goto('#/signin/appointment-registration-start/city-clinic');
-    await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+    const tryAgain = page.getByRole('button', { name: 'Try again' });
+    await expect(tryAgain).toBeVisible();
     await expect(page.getByRole('heading', { name: /couldn’t find this page/ })).toHaveCount(0);
 
     await setFaults(page, {});
-    await button(page, 'Try again').click();
-    await expect(button(page, 'Log in and book')).toBeVisible();
+    await tryAgain.click();
+    await expect(page.getByRole('button', { name: 'Log in and book' })).toBeVisible();
     await expect(page).toHaveURL(/#\/signin\/appointment-registration-start\/city-clinic$/);
   });
 }
