@@ -2,6 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { NEVER, Subject } from 'rxjs';
 import { page } from 'vitest/browser';
 import type { PatientWeight } from '#api/patient-records';
+import { refuse } from '#api/testing/demo-world';
+import { button, text } from '#app/testing/screen';
+import { startApp } from '#app/testing/start-app';
 import { LoggingService } from '#base/logging-service';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { ERROR_DIALOG } from '#core/contracts/dialog-components';
@@ -62,4 +65,13 @@ it('shows the latest weight: the record’s at first, then what was read, then e
     changes.next({ patientId: 'bello', deletedId });
   }
   await shows('kalmio.ui.shared.kal.kal-weight-list.no-weights');
+});
+
+it('does not take weights that could not be loaded for none', async () => {
+  const app = await startApp();
+  const patient = Object.assign(await app.patient('Bello'), { weight: null });
+  await refuse('/api/patient/weights');
+  app.show(PatientWeightDataShowComponent, { patient });
+  await expect.element(button('Try again')).toBeVisible();
+  await expect.element(text('No weight recorded yet')).not.toBeVisible();
 });
