@@ -16,6 +16,7 @@ export const isHandledByInterceptor = (error: unknown) =>
 /** The backend has answered that it will not do what was asked. After any other failure it may have done it. */
 export const isRefusal = (error: unknown) =>
   error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500;
+
 /** The backend does not know what the request names. */
 export const isNotFoundFailure = (error: unknown) => hasStatus(error, 404);
 
