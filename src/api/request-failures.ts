@@ -17,5 +17,8 @@ export const isHandledByInterceptor = (error: unknown) =>
 export const isRefusal = (error: unknown) =>
   error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500;
 
+/** The connection broke, or a gateway gave up waiting: the backend may still be carrying out what was asked. */
+export const isUnanswered = (error: unknown) => hasStatus(error, 0, 504);
+
 /** Somebody else has booked or reserved the slot meanwhile. */
 export const isSlotTakenFailure = (error: unknown) => hasStatus(error, 409);
