@@ -358,6 +358,8 @@ describe('DefaultAppointmentService', () => {
     it.each([
       [400, true],
       [409, true],
+      [504, true],
+      [0, false],
       [500, false],
       [403, false],
     ])('tells the owner of a failed cancellation once: %d', async (status, isTold) => {

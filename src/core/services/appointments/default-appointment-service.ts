@@ -248,8 +248,7 @@ export class DefaultAppointmentService extends AppointmentService {
 
   private async reportFailedCancellation(error: unknown): Promise<void> {
     this.log.error('appointment not cancelled', error);
-    const cause = error instanceof AppointmentChangeUnconfirmedError ? error.cause : error;
-    if (!isHandledByInterceptor(cause)) {
+    if (!isHandledByInterceptor(error)) {
       this.dialogService.open(await this.loadErrorDialog());
     }
   }
