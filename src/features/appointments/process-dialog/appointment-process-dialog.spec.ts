@@ -175,7 +175,7 @@ describe('appointment process dialog', () => {
       await confirm();
       await expect.element(mayBeBooked).toBeVisible();
       await expect.element(back).not.toBeInTheDocument();
-      await tryAgain.click();
+      await tryAgain.dblClick();
       await expect.element(booked).toBeVisible();
       expect(change).toHaveBeenCalledOnce();
       expect(await appointments('Coughs')).toHaveLength(1);
