@@ -9,9 +9,11 @@ export const isConnectionFailure = (error: unknown) => hasStatus(error, 0, 500);
 /** The backend no longer accepts the session. */
 export const isSessionFailure = (error: unknown) => hasStatus(error, 401, 403);
 
-/** The app has reacted to this failure already, with the error dialog or with a logout. */
-export const isHandledByInterceptor = (error: unknown) =>
-  isConnectionFailure(error) || isSessionFailure(error);
+/** The app has reacted to this failure or to its cause already, with the error dialog or with a logout. */
+export const isHandledByInterceptor = (error: unknown): boolean =>
+  isConnectionFailure(error) ||
+  isSessionFailure(error) ||
+  (error instanceof Error && isHandledByInterceptor(error.cause));
 
 /** The backend has answered that it will not do what was asked. After any other failure it may have done it. */
 export const isRefusal = (error: unknown) =>
@@ -19,6 +21,9 @@ export const isRefusal = (error: unknown) =>
 
 /** The backend does not know what the request names. */
 export const isNotFoundFailure = (error: unknown) => hasStatus(error, 404);
+
+/** The connection broke, or a gateway gave up waiting: the backend may still be carrying out what was asked. */
+export const isUnanswered = (error: unknown) => hasStatus(error, 0, 504);
 
 /** Somebody else has booked or reserved the slot meanwhile. */
 export const isSlotTakenFailure = (error: unknown) => hasStatus(error, 409);

@@ -218,9 +218,9 @@ describe('DefaultAppointmentService', () => {
         ['that is cancelled', stored('x', 'bruno', 'a1', { hasBeenCanceled: true })],
       ])('does not take an appointment %s for it', async (_, other) => {
         const outcome = expect(book(booking(['bruno'], ['a1']))).rejects.toMatchObject({
-          status: 504,
+          status: 500,
         });
-        await failChange(504, [other]);
+        await failChange(500, [other]);
         await outcome;
         expect(events).toEqual([]);
       });
@@ -232,6 +232,22 @@ describe('DefaultAppointmentService', () => {
         expect(await outcome).toMatchObject({ created: ['x'] });
         backend().verify();
       });
+
+      it.each([0, 504])(
+        'does not call a booking failed that the practice may store later: %d',
+        async (status) => {
+          const request = booking(['bruno'], ['a1'], ['b1']);
+          const first = expect(book(request)).rejects.toThrow(AppointmentChangeUnconfirmedError);
+          await failChange(status);
+          await first;
+
+          const again = book({ ...request, mayBeBooked: true });
+          (await nextRequest(FLAT)).flush([stored('x', 'bruno', 'a1')]);
+          (await nextRequest(FLAT)).flush([]);
+          expect(await again).toMatchObject({ created: ['x'] });
+          backend().verify();
+        },
+      );
 
       it('knows that a device without a network has booked nothing', async () => {
         const onLine = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
@@ -342,6 +358,8 @@ describe('DefaultAppointmentService', () => {
     it.each([
       [400, true],
       [409, true],
+      [504, true],
+      [0, false],
       [500, false],
       [403, false],
     ])('tells the owner of a failed cancellation once: %d', async (status, isTold) => {

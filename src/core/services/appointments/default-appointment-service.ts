@@ -15,6 +15,7 @@ import {
   isRefusal,
   isSessionFailure,
   isSlotTakenFailure,
+  isUnanswered,
 } from '#api/request-failures';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { HOUR_MS } from '#base/dates/durations';
@@ -46,6 +47,9 @@ import { type ChangeAttempt, findStoredChange } from './stored-change';
 
 /** How long the outcome of a change waits for the appointments to load. */
 const RELOAD_TIMEOUT_MS = 10_000;
+
+const unconfirmed = (cause: unknown) =>
+  new AppointmentChangeUnconfirmedError('change not confirmed', { cause });
 
 @Injectable()
 export class DefaultAppointmentService extends AppointmentService {
@@ -244,8 +248,7 @@ export class DefaultAppointmentService extends AppointmentService {
 
   private async reportFailedCancellation(error: unknown): Promise<void> {
     this.log.error('appointment not cancelled', error);
-    const cause = error instanceof AppointmentChangeUnconfirmedError ? error.cause : error;
-    if (!isHandledByInterceptor(cause)) {
+    if (!isHandledByInterceptor(error)) {
       this.dialogService.open(await this.loadErrorDialog());
     }
   }
@@ -277,8 +280,9 @@ export class DefaultAppointmentService extends AppointmentService {
       const stored = await this.lookUp(veterinarianId, [attempt]).catch((reason: unknown) => {
         throw isRefusal(error) ? error : reason;
       });
-      if (!stored) throw error;
-      return stored;
+      if (stored) return stored;
+      // The practice may store it after this look, and another time would then be booked as well.
+      throw isUnanswered(error) ? unconfirmed(error) : error;
     }
   }
 
@@ -291,7 +295,7 @@ export class DefaultAppointmentService extends AppointmentService {
       const appointments = await this.readAppointments({ filterVeterinarianIds: [veterinarianId] });
       return attempts.map((attempt) => findStoredChange(attempt, appointments)).find(notNull);
     } catch (cause) {
-      throw new AppointmentChangeUnconfirmedError('change not confirmed', { cause });
+      throw unconfirmed(cause);
     }
   }
 

@@ -97,6 +97,29 @@ describe('appointment process dialog', () => {
     expect(await appointments('Coughs')).toMatchObject([{ employeeName: 'Dr Oliver Reed' }]);
   });
 
+  it('offers the present time of the appointment that is being moved', async () => {
+    const app = await startApp();
+    const patient = await app.patient('Bello');
+    const book = async (inputs: ComponentInputs<AppointmentProcessDialogComponent>) => {
+      const dialog = app.openDialog(AppointmentProcessDialogComponent, inputs);
+      await choose('Reason for the visit', 'Consultation');
+      // The other employee would be free at that time anyway.
+      await choose('Who would you like to see?', 'Dr Oliver Reed');
+      await note.fill('Coughs');
+      await next.click();
+      await pickTime();
+      await confirm();
+      await expect.element(booked).toBeVisible();
+      dialog.instance.close();
+      const [appointment] = await appointments('Coughs');
+      return appointment;
+    };
+    const appointment = await book({ patient, veterinarian: await practice('Park'), ...SKIP_BOTH });
+    const moved = await book({ reschedule: { appointment, patient } });
+    expect(moved.id).not.toBe(appointment.id);
+    expect(moved.startUtc).toBe(appointment.startUtc);
+  });
+
   it('keeps the time but not the other employees when the choice narrows', async () => {
     await open();
     await giveReason();
@@ -152,7 +175,7 @@ describe('appointment process dialog', () => {
       await confirm();
       await expect.element(mayBeBooked).toBeVisible();
       await expect.element(back).not.toBeInTheDocument();
-      await tryAgain.click();
+      await tryAgain.dblClick();
       await expect.element(booked).toBeVisible();
       expect(change).toHaveBeenCalledOnce();
       expect(await appointments('Coughs')).toHaveLength(1);

@@ -61,6 +61,48 @@ describe('chocolate calculator', () => {
     }
   });
 
+  it('knows from how many grams on each kind endangers a dog of 100 kg', async () => {
+    await startApp();
+    const service = TestBed.inject(ChocolateCalculatorService);
+    const rate = (kind: string, chocolateAmountInGram: number) => {
+      const chocolateType = service.getChocolateDataBy(`referencedata.chocolate.${kind}`);
+      const entries = { chocolateAmountInGram, petWeightInKg: 100, chocolateType };
+      const ingested = service.calculateIngestedAmountOfTheobromine(entries);
+      return service.getDangerOfLifeLevel(ingested, chocolateType);
+    };
+    const endangeringGrams = {
+      'raw-cocoa': 58,
+      'cocoa-powder': 69,
+      'chocolate-powder-32-percent': 400,
+      'cocoa-drink-powder-25-percent': 1000,
+      'milk-chocolate-25-30-percent': 1740,
+      'cooking-chocolate-46-percent': 250,
+      'bittersweet-55-percent': 236,
+      'semi-bitter-70-percent': 158,
+      'dark-chocolate-90-percent': 223,
+      'white-chocolate': 400_000,
+    };
+    expect(Object.keys(endangeringGrams)).toHaveLength(chocolateTypes.length);
+    for (const [kind, grams] of Object.entries(endangeringGrams)) {
+      expect([rate(kind, grams - 1), rate(kind, grams)], kind).toEqual(['MEDIUM', 'HIGH']);
+    }
+  });
+
+  it('rates the recorded weight, not the rounded pounds that it shows', async () => {
+    const app = await startApp();
+    const dog = PatientModel.copyFrom(await app.patient('Bello'));
+    const recorded = { value: 5.75, userUsesPoundsInsteadOfKilograms: false };
+    Object.assign(dog, {
+      weight: { ...dog.weight, ...recorded, valueInKilograms: 5.75, valueInPounds: 12.68 },
+    });
+    vi.spyOn(TestBed.inject(PatientService), 'getPatientsWithFilter').mockResolvedValue([dog]);
+    app.openDialog(ChocolateCalculatorComponent);
+    await expect.element(weight).toHaveValue('12.68');
+    await enter('12.68', '100', /Milk/);
+    await calculate.click();
+    await expect.element(page.getByText(/about 40 mg.*life-threatening/)).toBeVisible();
+  });
+
   it('calculates nothing from a typing mistake', async () => {
     await open('lb');
     await enter('20', '100', /Milk/);

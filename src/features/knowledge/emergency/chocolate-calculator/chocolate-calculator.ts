@@ -28,6 +28,9 @@ import { textControl } from '#shared/text-controls/text-controls';
 import { ChocolateCalculatorService, type DangerOfLifeLevel } from './chocolate-calculator-service';
 
 const KILOGRAMS_PER_POUND = 0.45359237;
+const toKilograms = (weight: number, isInPounds: boolean) =>
+  isInPounds ? weight * KILOGRAMS_PER_POUND : weight;
+
 const CANINE_ID = '9008e7c6-e8bb-41b9-8dac-0cd0da5847cc';
 const CANINE_KEY = 'referencedata.patientspecies.canine';
 
@@ -95,6 +98,9 @@ export class ChocolateCalculatorComponent extends DialogBase {
     computation: () => null,
   });
 
+  /** The dog's weight as recorded. The field shows it rounded, which could make a dangerous amount look harmless. */
+  private filledInWeight?: { readonly text: string; readonly inKg: number };
+
   constructor() {
     super();
     effect(() => {
@@ -111,7 +117,10 @@ export class ChocolateCalculatorComponent extends DialogBase {
 
     const service = this.chocolateCalculatorService;
     const chocolateType = service.getChocolateDataBy(item.value);
-    const petWeightInKg = this.usesPounds() ? weight * KILOGRAMS_PER_POUND : weight;
+    const petWeightInKg =
+      patientWeight === this.filledInWeight?.text
+        ? this.filledInWeight.inKg
+        : toKilograms(weight, this.usesPounds());
     const ingested = service.calculateIngestedAmountOfTheobromine({
       chocolateAmountInGram,
       petWeightInKg,
@@ -140,13 +149,15 @@ export class ChocolateCalculatorComponent extends DialogBase {
     const [dog, ...others] = patients.filter(
       (one) => one.weight && !one.deceased && this.isPatientTypeOfCanine(one),
     );
-    const weight = this.usesPounds() ? dog?.weight?.valueInPounds : dog?.weight?.valueInKilograms;
-    if (!weight || others.length || patientWeight.dirty) return;
-    patientWeight.setValue(
-      this.usesPounds()
-        ? this.formatService.formatWeightPound(weight)
-        : this.formatService.formatWeightKg(weight),
-    );
+    const weight = dog?.weight;
+    const shown = this.usesPounds() ? weight?.valueInPounds : weight?.valueInKilograms;
+    if (!weight || !shown || others.length || patientWeight.dirty) return;
+    const text = this.usesPounds()
+      ? this.formatService.formatWeightPound(shown)
+      : this.formatService.formatWeightKg(shown);
+    const inKg = toKilograms(weight.value, weight.userUsesPoundsInsteadOfKilograms);
+    this.filledInWeight = { text, inKg };
+    patientWeight.setValue(text);
   }
 
   private isPatientTypeOfCanine({
