@@ -1,4 +1,5 @@
-import { DAY_MS } from './durations';
+import { DAY_MS, MINUTE_MS } from './durations';
+import { parseTimeOfDay } from './parse-time-of-day';
 import { toWallClock } from './time-zone';
 import { UtcDateConverter } from './utc-date-converter';
 
@@ -17,13 +18,9 @@ export function isOpenNow(businessHours: readonly BusinessHours[], zone?: string
     ? toWallClock(now, zone)
     : Number(UtcDateConverter.convertLocalDate2UTC(new Date(now)));
   const weekDay = new Date(clock).getUTCDay();
-  const timeOfDay = clock % DAY_MS;
+  const minutes = (clock % DAY_MS) / MINUTE_MS;
   return businessHours.some(
     ({ day, startLocal, endLocal }) =>
-      day === weekDay && timeOfDay > toTimeOfDay(startLocal) && timeOfDay < toTimeOfDay(endLocal),
+      day === weekDay && minutes > parseTimeOfDay(startLocal) && minutes < parseTimeOfDay(endLocal),
   );
-}
-
-function toTimeOfDay(text: string): number {
-  return Date.parse(`1970-01-01T${text}Z`);
 }

@@ -33,8 +33,8 @@ type NewUser = SelfCheckInRegistrationRequestModel['user'];
 
 /** Everything about the owner's account but the login itself. */
 export abstract class AccountService {
-  /** Emits after a connected device has been removed. */
-  abstract onAccountChanged(): Observable<void>;
+  /** Emits the token id of each connected device that has been removed. */
+  abstract onAccountChanged(): Observable<string>;
 
   abstract initiateRegistrationFromAppointmentReservation(
     userEmail: string,

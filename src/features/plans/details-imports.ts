@@ -8,9 +8,9 @@ import {
   KuiHeaderVeterinarianDirective,
 } from '#design-system/details/details-slots';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
-import { PatientBarComponent } from '#features/pets/avatar-bars/patient-bar';
-import { VeterinarianBarComponent } from '#features/pets/avatar-bars/veterinarian-bar';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { PatientBarComponent } from '#shared/avatar-bars/patient-bar';
+import { VeterinarianBarComponent } from '#shared/avatar-bars/veterinarian-bar';
 
 /** What the template of every details dialog needs. A forgotten slot directive would silently hide content. */
 export const DETAILS_DIALOG_IMPORTS = [

@@ -64,6 +64,21 @@ describe('LoadedData', () => {
     expect(data.value()).toBe('new');
   });
 
+  it('takes a saved value in place of what is still loading or has failed to load', async () => {
+    const saved = new Subject<string>();
+    data.takeFrom(saved);
+    saved.next('saved');
+    requests[0].answer('late');
+    await settle();
+    expect(state()).toEqual(['saved', false, false]);
+
+    data.invalidate();
+    requests[1].fail();
+    await settle();
+    saved.next('saved again');
+    expect([...state(), data.isOutdated()]).toEqual(['saved again', false, false, false]);
+  });
+
   it('says that it failed only while there is nothing to show', async () => {
     requests[0].fail();
     await settle();

@@ -8,8 +8,9 @@ import {
   untracked,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { defer, filter, type Observable, type Subscription, throwIfEmpty } from 'rxjs';
+import { defer, type Observable, type Subscription, throwIfEmpty } from 'rxjs';
 import { isToday } from '#base/dates/current-day';
+import { PassingTime } from '#base/dates/passing-time';
 import { LoggingService } from '#base/logging-service';
 
 /** What `kal-loaded` needs to know of something that a screen loads. */
@@ -19,10 +20,16 @@ export interface LoadState {
   reload(): unknown;
 }
 
+/** `daily` spares a value of today. `today only` also drops yesterday's value as soon as the new day begins. */
+type WhenToReload = 'always' | 'daily' | 'today only';
+
 /**
  * Data that a screen loads from a promise, or from a stream that it stays subscribed to. A new key clears the
  * value and loads again; of several requests only the latest counts. A reload keeps the previous value, even
  * when it fails (the framework's `resource` would drop it, and would add to the first screen's code).
+ *
+ * After a change it either loads again (`invalidateOn`, or a key that reads a signal) or takes the saved value
+ * (`takeFrom`, or `value.set`).
  */
 export class LoadedData<T, Key = string> implements LoadState {
   private readonly log = inject(LoggingService);
@@ -38,8 +45,9 @@ export class LoadedData<T, Key = string> implements LoadState {
   private readonly outdated = signal(false);
   private request?: Subscription;
   private requestedAt = 0;
-  /** When the present value was requested. */
   private readonly valueFrom = signal(0);
+  /** Whether the present value was requested on the device's current day. */
+  private readonly isOfToday = computed(() => isToday(this.valueFrom()));
 
   readonly hasFailed = computed(() => this.failed() && this.value() === undefined);
   readonly isLoading = computed(
@@ -48,9 +56,6 @@ export class LoadedData<T, Key = string> implements LoadState {
 
   /** True from `invalidate` until the response. */
   readonly isOutdated = this.outdated.asReadonly();
-
-  /** Whether the value was requested on the device's current day. */
-  readonly isOfToday = computed(() => isToday(this.valueFrom()));
 
   /** Only the signals that `readKey` reads are tracked. It returns null while there is nothing to load. */
   constructor(
@@ -64,10 +69,17 @@ export class LoadedData<T, Key = string> implements LoadState {
     this.destroyRef.onDestroy(() => this.request?.unsubscribe());
   }
 
-  /** Calls `invalidate` whenever the stream emits, for as long as the screen lives. */
+  /** Calls `invalidate` whenever the stream emits. */
   invalidateOn(changes: Observable<unknown>): this {
-    changes.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => this.invalidate());
-    return this;
+    return this.follow(changes, () => this.invalidate());
+  }
+
+  /** Takes each value that the stream emits, in place of one that is still loading or has failed to load. */
+  takeFrom(saved: Observable<T>): this {
+    return this.follow(saved, (value) => {
+      this.request?.unsubscribe();
+      this.accept(value, Date.now());
+    });
   }
 
   /** Reloads a value that is known to be outdated: it stays until the response, but a failure drops it. */
@@ -77,25 +89,16 @@ export class LoadedData<T, Key = string> implements LoadState {
   }
 
   /**
-   * Reloads whenever the stream emits, unless a request of today is still running. Unlike with `invalidateOn`, a
+   * Loads again when the owner comes back to the page, and when a new day begins. Unlike after `invalidate`, a
    * failure keeps the value.
    */
-  reloadOn(moments: Observable<unknown>): this {
-    moments.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => {
-      if (this.request?.closed || !isToday(this.requestedAt)) void this.reload();
+  followTime(when: WhenToReload): this {
+    if (when === 'today only') effect(() => this.dropOfFormerDay());
+    return this.follow(inject(PassingTime).passed$, () => {
+      const isRunning = this.request?.closed === false && isToday(this.requestedAt);
+      const isFresh = when === 'daily' && this.isOfToday();
+      if (!isRunning && !isFresh) void this.reload();
     });
-    return this;
-  }
-
-  /** Like `reloadOn`, but only for a value of a former day. */
-  reloadDailyOn(moments: Observable<unknown>): this {
-    return this.reloadOn(moments.pipe(filter(() => !this.isOfToday())));
-  }
-
-  /** Drops a value that must not show any longer, until it is loaded again. An offline device has failed to. */
-  drop(): void {
-    this.value.set(undefined);
-    this.failed.set(!navigator.onLine);
   }
 
   /** Resolves when the request has succeeded, has failed or was replaced. It never rejects. */
@@ -113,9 +116,7 @@ export class LoadedData<T, Key = string> implements LoadState {
         .pipe(throwIfEmpty())
         .subscribe({
           next: (value) => {
-            if (key === this.key()) this.value.set(value);
-            this.outdated.set(false);
-            this.valueFrom.set(requestedAt);
+            if (key === this.key()) this.accept(value, requestedAt);
             settled();
           },
           error: (error: unknown) => {
@@ -128,5 +129,23 @@ export class LoadedData<T, Key = string> implements LoadState {
         });
       this.request.add(() => settled());
     });
+  }
+
+  private accept(value: T, from: number): void {
+    this.value.set(value);
+    this.valueFrom.set(from);
+    this.outdated.set(false);
+  }
+
+  /** An offline device has failed to load today's value: it sends no request before it has its connection back. */
+  private dropOfFormerDay(): void {
+    if (this.value() === undefined || this.isOfToday()) return;
+    this.value.set(undefined);
+    this.failed.set(!navigator.onLine);
+  }
+
+  private follow<E>(stream: Observable<E>, react: (emitted: E) => void): this {
+    stream.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(react);
+    return this;
   }
 }

@@ -139,6 +139,7 @@ export class AssignmentList {
     return [...new Set(types)];
   }
 
+  /** Unused: the task page filters with the filter dialog. */
   filterAssignmentList(selection?: AssignmentOverviewFilterResult | null): AssignmentList {
     this.assignmentOverviewFilterResult = selection ?? undefined;
     if (!selection) return this;

@@ -3,6 +3,7 @@ import type { PlanModel } from '../plans/plan-model';
 import { AppEventType } from '../type-identifiers/app-event-type';
 import { KalEvent } from './kal-event';
 
+/** Unused: raised, but nothing listens. */
 export class ReloadEvent extends KalEvent {
   static override readonly type = AppEventType.Reload;
 }
@@ -11,6 +12,7 @@ export class TimelineReloadEvent extends KalEvent {
   static override readonly type = AppEventType.TimelineReload;
 }
 
+/** Unused: raised, but nothing listens. Screens follow `PatientService.onPatientsChanged`. */
 export class PatientAddedOrRemovedEvent extends KalEvent {
   static override readonly type = AppEventType.PatientAddedOrRemoved;
 }

@@ -41,6 +41,16 @@ export class AppointmentChangedEvent extends KalEvent<AppointmentChange> {
     });
   }
 
+  /** The present record of an appointment, after its change was announced without records. */
+  static found(formerId: string, appointment: AppointmentModel): AppointmentChangedEvent {
+    return new AppointmentChangedEvent({
+      ...this.unconfirmed().eventArgs,
+      rescheduledAppointmentIds: { [formerId]: appointment.id },
+      appointmentMap: new Map([[appointment.id, appointment]]),
+      rescheduled: [appointment],
+    });
+  }
+
   get assignmentGroupId(): string | undefined {
     return this.findLinkedId(AppointmentLinkageType.AssignmentGroup);
   }

@@ -36,9 +36,9 @@ export class DefaultAccountService extends AccountService {
   private readonly whiteLabelId = inject(CONFIG).whitelabelId;
   private readonly apiVersion = this.session.apiVersion;
 
-  private readonly accountChanged$ = new Subject<void>();
+  private readonly accountChanged$ = new Subject<string>();
 
-  onAccountChanged(): Observable<void> {
+  onAccountChanged(): Observable<string> {
     return this.accountChanged$.asObservable();
   }
 
@@ -210,7 +210,7 @@ export class DefaultAccountService extends AccountService {
   removeConnectedDevice(tokenId: string): Observable<void> {
     return this.session
       .stream((...session) => this.accountBackendService.deleteToken(...session, tokenId))
-      .pipe(tap(() => this.accountChanged$.next()));
+      .pipe(tap(() => this.accountChanged$.next(tokenId)));
   }
 
   initiateAccountDeletion(): Observable<unknown> {

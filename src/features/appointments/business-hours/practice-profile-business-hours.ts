@@ -2,6 +2,8 @@ import { Component, computed, inject, input } from '@angular/core';
 import type { BusinessHourDto } from '#api/veterinarian';
 import { DateFormats } from '#base/dates/date-formats';
 import dayjs from '#base/dates/dayjs';
+import { MINUTE_MS } from '#base/dates/durations';
+import { parseTimeOfDay } from '#base/dates/parse-time-of-day';
 import { sortBy } from '#base/lists';
 import { KuiDefinitionListComponent } from '#design-system/definition-list/definition-list';
 import { KuiDefinitionListItemComponent } from '#design-system/definition-list/definition-list-item';
@@ -9,16 +11,15 @@ import { LanguageService } from '#i18n/language-service';
 
 const MONDAY_TO_SUNDAY = [1, 2, 3, 4, 5, 6, 0];
 
-/** Parsed as UTC, where no daylight saving gap can shift the time. */
-function parseTimeOfDay(text: string) {
-  const [hours, minutes] = text.split(':').map(Number);
-  return dayjs.utc(Date.UTC(2000, 0, 1, hours, minutes));
-}
+/** Formats in UTC, where no daylight saving gap can shift the time. */
+const formatTimeOfDay = (text: string) =>
+  dayjs.utc(parseTimeOfDay(text) * MINUTE_MS).format(DateFormats.localizedTime);
 
 function formatRanges(ranges: readonly BusinessHourDto[]): string {
-  const format = (text: string) => parseTimeOfDay(text).format(DateFormats.localizedTime);
-  return sortBy(ranges, ({ startLocal }) => parseTimeOfDay(startLocal).valueOf())
-    .map(({ startLocal, endLocal }) => `${format(startLocal)} - ${format(endLocal)}`)
+  return sortBy(ranges, ({ startLocal }) => parseTimeOfDay(startLocal))
+    .map(
+      ({ startLocal, endLocal }) => `${formatTimeOfDay(startLocal)} - ${formatTimeOfDay(endLocal)}`,
+    )
     .join(' / ');
 }
 

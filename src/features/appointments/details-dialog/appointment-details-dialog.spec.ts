@@ -5,7 +5,9 @@ import { AppointmentBackendService } from '#api/appointment';
 import { setFaults } from '#api/testing/demo-world';
 import { button, text } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
+import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { AppointmentService } from '#core/contracts/appointment-service';
+import { AppointmentChangedEvent } from '#core/models/events/appointment-changed-event';
 import { appointments, confirm, next, pickTime } from '../testing/booking';
 import { AppointmentDetailsDialogComponent } from './appointment-details-dialog';
 
@@ -47,13 +49,12 @@ describe('appointment details dialog', () => {
     await button('Close').last().click();
   }
 
-  it('follows a move, with its task and the record of its opener', async () => {
+  it('follows a move, with its task, and leaves the record of its opener alone', async () => {
     const appointment = await open('Remove the stitches');
-    const oldId = appointment.id;
+    const before = { ...appointment };
     await move();
     await expect.element(moved).toBeVisible();
-    expect(appointment.id).not.toBe(oldId);
-    expect([appointment]).toEqual(await appointments('Remove the stitches'));
+    expect(appointment).toEqual(before);
     await expect.element(button('Book appointment')).not.toBeInTheDocument();
     await expect.element(page.getByRole('heading', { name: 'Tasks' })).toBeVisible();
   });
@@ -81,16 +82,22 @@ describe('appointment details dialog', () => {
     await expect.element(cancelled).toBeVisible();
   });
 
-  it('shows the new time of a move that nobody could confirm', async () => {
-    const appointment = await open('Change of dressing');
-    const oldId = appointment.id;
+  it('shows the new time of a move that nobody could confirm, and tells the other screens', async () => {
+    const { id } = await open('Change of dressing');
+    const told: AppointmentChangedEvent[] = [];
+    TestBed.inject(ApplicationStateService)
+      .getObservableEvent(AppointmentChangedEvent)
+      .subscribe((event) => told.push(event));
     await goToSummary();
     await setFaults({ failingPath: '/api/appointments/*', failingStatus: 504, lostAnswers: 2 });
     await button(/^Book appointment$/).click();
     await expect.element(text('may have been booked')).toBeVisible();
     await button('Close').last().click();
     await expect.element(moved).toBeVisible();
-    expect(appointment.id).not.toBe(oldId);
+    expect(told.at(-1)?.isForAppointment({ id })).toBe(true);
+    expect([told.at(-1)?.getRelevantAppointmentModel()]).toEqual(
+      await appointments('Change of dressing'),
+    );
   });
 
   it('asks and cancels once for a double press', async () => {

@@ -43,10 +43,10 @@ export class AppointmentDetailsDialogComponent extends DialogBase {
   private readonly patientService = inject(PatientService);
   private readonly veterinarianService = inject(VeterinarianService);
   private readonly languageService = inject(LanguageService);
+  private readonly events = inject(ApplicationStateService);
   private readonly openDialog = dialogOpener();
   private readonly reportFailure = failureReporter();
 
-  /** Changes are copied onto this object, so that the opener holds the present state too. */
   readonly appointment = input.required<AppointmentModel>();
 
   protected readonly escapeMarkup = escapeMarkup;
@@ -77,16 +77,16 @@ export class AppointmentDetailsDialogComponent extends DialogBase {
 
   constructor() {
     super();
-    inject(ApplicationStateService)
+    this.events
       .getObservableEvent(AppointmentChangedEvent)
       .pipe(takeUntilDestroyed())
       .subscribe((event) => this.follow(event));
   }
 
   protected reschedule({ appointment, patient }: AppointmentViewModel): void {
-    // A copy: the booking must keep the old id when the move is copied onto the opener's record.
-    const reschedule = { appointment: { ...appointment }, patient };
-    void this.openDialog(loadAppointmentProcessDialog, () => ({ reschedule }));
+    void this.openDialog(loadAppointmentProcessDialog, () => ({
+      reschedule: { appointment, patient },
+    }));
   }
 
   protected cancel(view: AppointmentViewModel): void {
@@ -112,8 +112,10 @@ export class AppointmentDetailsDialogComponent extends DialogBase {
     const { id } = this.record();
     const { appointmentMap, rescheduledAppointmentIds } = event.eventArgs;
     const changed = event.getRelevantAppointmentModel();
-    if (changed) this.adopt(changed);
-    else if (!appointmentMap.size) this.idToReload.set(rescheduledAppointmentIds[id] ?? id);
+    if (changed) {
+      this.record.set(changed);
+      this.idToReload.set(null);
+    } else if (!appointmentMap.size) this.idToReload.set(rescheduledAppointmentIds[id] ?? id);
   }
 
   private async reloadAppointment(id: string): Promise<AppointmentModel> {
@@ -124,14 +126,9 @@ export class AppointmentDetailsDialogComponent extends DialogBase {
     if (this.idToReload() === id) {
       // After an unconfirmed move only the replaced appointment names its replacement.
       if (changed.rescheduledAppointmentId) this.idToReload.set(changed.rescheduledAppointmentId);
-      else this.adopt(changed);
+      // Tells the screens below too, which may still show the former time.
+      else this.events.raiseEventSpecific(AppointmentChangedEvent.found(this.record().id, changed));
     }
     return changed;
-  }
-
-  private adopt(changed: AppointmentModel): void {
-    Object.assign(this.appointment(), changed);
-    this.record.set(changed);
-    this.idToReload.set(null);
   }
 }

@@ -2,7 +2,6 @@ import { Component, computed, effect, inject, input, signal, untracked } from '@
 import { firstValueFrom } from 'rxjs';
 import type { AppointmentModel } from '#api/appointment-records';
 import type { VeterinarianDto } from '#api/veterinarian';
-import { PassingTime } from '#base/dates/passing-time';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { AppointmentService } from '#core/contracts/appointment-service';
 import { PatientService } from '#core/contracts/patient-service';
@@ -54,7 +53,9 @@ export class AppointmentPageComponent {
   /** From a practice's booking link: the booking at this practice opens at once. */
   readonly veterinarian = input<VeterinarianDto>();
 
-  protected readonly overview = new LoadedData(() => this.loadOverview());
+  protected readonly overview = new LoadedData(() => this.loadOverview())
+    .invalidateOn(inject(ApplicationStateService).getObservableEvent(AppointmentChangedEvent))
+    .followTime('daily');
   protected readonly patients = new LoadedData(() => this.patientService.getPatientsWithFilter());
   protected readonly $loadingComplete = computed(
     () => !!this.overview.value() && !!this.patients.value(),
@@ -81,10 +82,6 @@ export class AppointmentPageComponent {
   protected readonly $activeTab = signal<number>(AppointmentOverviewTab.today);
 
   constructor() {
-    this.overview.invalidateOn(
-      inject(ApplicationStateService).getObservableEvent(AppointmentChangedEvent),
-    );
-    this.overview.reloadDailyOn(inject(PassingTime).passed$);
     effect(() => {
       const veterinarian = this.veterinarian();
       if (veterinarian) untracked(() => this.makeAppointment(veterinarian));

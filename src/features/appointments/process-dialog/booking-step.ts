@@ -6,8 +6,8 @@ import { AppointmentSlotUnavailableError } from '#core/models/appointments/appoi
 import { PageHeaderIllustrations } from '#core/models/assets/illustrations';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
-import { VeterinarianBarComponent } from '#features/pets/avatar-bars/veterinarian-bar';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { VeterinarianBarComponent } from '#shared/avatar-bars/veterinarian-bar';
 import type { SaveState } from '#shared/save-state/save-state';
 import { AppointmentProcessConnectingComponent } from '../connecting/appointment-process-connecting';
 

@@ -1,5 +1,4 @@
 import { computed, inject, linkedSignal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { PatientService } from '#core/contracts/patient-service';
 import { patientIdsOf } from '#core/models/patients/patient-ids-of';
 import type { PatientModel } from '#core/models/patients/patient-model';
@@ -10,7 +9,9 @@ import { LoadedData } from '#shared/loaded-data/loaded-data';
 export class PatientChoice {
   private readonly patientService = inject(PatientService);
 
-  readonly all = new LoadedData(() => this.patientService.getPatientsWithFilter());
+  readonly all = new LoadedData(() => this.patientService.getPatientsWithFilter()).takeFrom(
+    this.patientService.onPatientsChanged(),
+  );
 
   private readonly initialId = computed(() => this.given()?.patientId ?? this.givenId());
   private readonly pickedIds = linkedSignal(() => {
@@ -59,12 +60,7 @@ export class PatientChoice {
   constructor(
     private readonly given: () => PatientModel | null | undefined,
     private readonly givenId: () => string | null | undefined,
-  ) {
-    this.patientService
-      .onPatientsChanged()
-      .pipe(takeUntilDestroyed())
-      .subscribe((patients) => this.all.value.set(patients));
-  }
+  ) {}
 
   select(patients: readonly PatientModel[]): void {
     this.pickedIds.set(patientIdsOf(patients));

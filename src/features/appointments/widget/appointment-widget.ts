@@ -1,10 +1,8 @@
 import { booleanAttribute, Component, effect, inject, input, output } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, merge } from 'rxjs';
 import type { AppointmentModel } from '#api/appointment-records';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { DateTime } from '#base/dates/date-time';
-import { PassingTime } from '#base/dates/passing-time';
 import { sortBy } from '#base/lists';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { AppointmentService } from '#core/contracts/appointment-service';
@@ -35,6 +33,7 @@ const ALL_PETS = '';
       failureText="kalmio.ui.global.errors.not-loaded-appointments"
       skeleton="timeline"
       [data]="items"
+      [inert]="items.isOutdated()"
     >
       @for (item of items.value(); track item.appointment.id) {
         <kal-appointment-card
@@ -60,10 +59,18 @@ export class AppointmentWidgetComponent {
   /** The appointments that have a card, after each load and each change. */
   readonly appointmentListChanged = output<AppointmentModel[]>();
 
+  private readonly events = inject(ApplicationStateService);
   protected readonly items = new LoadedData(
     (patientId) => this.loadItems(patientId),
     () => (this.patient() === null ? ALL_PETS : (this.patient()?.patientId ?? null)),
-  );
+  )
+    .invalidateOn(
+      merge(
+        this.events.getObservableEvent(AppointmentChangedEvent),
+        this.events.getObservableEvent(PatientsMergedEvent),
+      ),
+    )
+    .followTime('today only');
 
   /** The dashboard then shows the widget unasked: a count of 0 would read as "no appointments". */
   readonly hasFailed = this.items.hasFailed;
@@ -71,29 +78,8 @@ export class AppointmentWidgetComponent {
   constructor() {
     effect(() => {
       const items = this.items.value();
-      // Between a removal and its reload the count would drop to 0.
-      if (!items || this.items.isOutdated()) return;
-      this.appointmentListChanged.emit(items.map(({ appointment }) => appointment));
+      if (items) this.appointmentListChanged.emit(items.map(({ appointment }) => appointment));
     });
-    const events = inject(ApplicationStateService);
-    events
-      .getObservableEvent(AppointmentChangedEvent)
-      .pipe(takeUntilDestroyed())
-      .subscribe((event) => this.follow(event));
-    this.items.invalidateOn(events.getObservableEvent(PatientsMergedEvent));
-    this.items.reloadOn(inject(PassingTime).passed$);
-    effect(() => {
-      // Yesterday's list says nothing about today.
-      if (this.items.value() && !this.items.isOfToday()) this.items.drop();
-    });
-  }
-
-  /** Removes at once: the details dialog is about to copy the new id onto a moved record. */
-  private follow(event: AppointmentChangedEvent): void {
-    this.items.value.update((items) =>
-      items?.filter(({ appointment }) => !event.isForAppointment(appointment)),
-    );
-    this.items.invalidate();
   }
 
   private async loadItems(patientId: string): Promise<AppointmentOverviewItem[]> {

@@ -1,6 +1,5 @@
 import { Component, effect, inject, signal, untracked, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
-import { concat } from 'rxjs';
 import { PatientService } from '#core/contracts/patient-service';
 import { PatientModel } from '#core/models/patients/patient-model';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
@@ -61,8 +60,8 @@ export class PatientsOverviewComponent {
 
   /** The change stream brings a new animal also when its dialog was closed during the save. */
   protected readonly patients = new LoadedData(() =>
-    concat(this.patientService.getPatientsWithFilter(), this.patientService.onPatientsChanged()),
-  );
+    this.patientService.getPatientsWithFilter(),
+  ).takeFrom(this.patientService.onPatientsChanged());
   protected readonly $filteredPatients = signal<readonly PatientModel[]>([]);
 
   private readonly filterDialog =

@@ -1,6 +1,5 @@
 import { computed, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { filter } from 'rxjs';
+import { filter, map, merge, partition } from 'rxjs';
 import type { PatientWeight } from '#api/patient-records';
 import { SortComparers } from '#base/sort-comparers';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
@@ -10,8 +9,7 @@ import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedData, type LoadState } from '#shared/loaded-data/loaded-data';
 
 /**
- * The weights of the animal that a screen shows, newest first. A change shows at once, wherever it was
- * made, and the list is then read again.
+ * The weights of the animal that a screen shows, newest first. A change shows at once, wherever it was made.
  */
 export class PatientWeights implements LoadState {
   private readonly patientService = inject(PatientService);
@@ -29,17 +27,16 @@ export class PatientWeights implements LoadState {
   readonly hasFailed = this.answer.hasFailed;
 
   constructor(private readonly patientId: () => string | null) {
-    this.patientService
+    const merged$ = this.applicationStateService.getObservableEvent(PatientsMergedEvent);
+    const changes$ = this.patientService
       .onWeightsChanged()
-      .pipe(
-        filter((change) => change.patientId === this.patientId()),
-        takeUntilDestroyed(),
-      )
-      .subscribe((change) => this.apply(change));
-    this.applicationStateService
-      .getObservableEvent(PatientsMergedEvent)
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.reload());
+      .pipe(filter((change) => change.patientId === this.patientId()));
+    // A list that is being read may lack the change, and is read again.
+    const isCurrent = () => !!this.answer.value() && !this.answer.isOutdated();
+    const [applicable$, early$] = partition(changes$, isCurrent);
+    this.answer
+      .takeFrom(applicable$.pipe(map((change) => this.apply(change))))
+      .invalidateOn(merge(early$, merged$));
   }
 
   reload(): void {
@@ -71,11 +68,8 @@ export class PatientWeights implements LoadState {
     this.applicationStateService.raiseEventSpecific(new TimelineReloadEvent());
   }
 
-  private apply({ added, deletedId }: WeightsChange): void {
-    this.answer.value.update((weights) => {
-      const others = weights?.filter(({ id }) => id !== deletedId);
-      return added && others ? [added, ...others] : others;
-    });
-    this.reload();
+  private apply({ added, deletedId }: WeightsChange): PatientWeight[] {
+    const others = (this.answer.value() ?? []).filter(({ id }) => id !== deletedId);
+    return added ? [added, ...others] : others;
   }
 }

@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { DateFormats } from '#base/dates/date-formats';
 import { DateTime } from '#base/dates/date-time';
+import { parseTimeOfDay } from '#base/dates/parse-time-of-day';
 import { AppValidators } from '#core/validation/app-validators';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiDatepickerInputComponent } from '#design-system/datepicker-input/datepicker-input';
@@ -11,6 +12,7 @@ import { KuiTimeInputComponent } from '#design-system/time-input/time-input';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
+import { atTimeOfDay } from '../time-of-day/time-of-day';
 
 /** Asks when a task was done, if at all. The opener stores the answer and closes it with `closeAfter`. */
 @Component({
@@ -59,8 +61,6 @@ export class AssignmentMarkAsDoneDialogComponent extends DialogBase implements O
 
   private getAdjustedDate(): Date | undefined {
     const { date, time } = this.form.getRawValue();
-    const [hour, minute] = (time ?? '').split(':').map((part) => parseInt(part, 10));
-    if (!date || !Number.isInteger(hour) || !Number.isInteger(minute)) return undefined;
-    return new DateTime(date).set('hour', hour).set('minute', minute).toDate();
+    return date && time ? atTimeOfDay(date, 0, parseTimeOfDay(time)) : undefined;
   }
 }

@@ -2,6 +2,7 @@ import { Component, computed, input, output } from '@angular/core';
 import { FormArray, FormControl, ReactiveFormsModule } from '@angular/forms';
 import { DateFormats } from '#base/dates/date-formats';
 import { DateTime } from '#base/dates/date-time';
+import { parseTimeOfDay } from '#base/dates/parse-time-of-day';
 import { sortBy } from '#base/lists';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import { AppValidators } from '#core/validation/app-validators';
@@ -58,14 +59,11 @@ export class AssignmentDateTimeDialogComponent extends DialogBase {
   protected save(): void {
     const changed = this.fields().filter(({ control }) => control.value !== control.defaultValue);
     this.assignmentDateTimesUpdated.emit(
-      changed.map(({ name, date, control }) => {
-        const [hours, minutes] = control.value.split(':').map(Number);
-        return {
-          name,
-          assignmentDateTime: date,
-          customDateTime: atTimeOfDay(date, hours, minutes),
-        };
-      }),
+      changed.map(({ name, date, control }) => ({
+        name,
+        assignmentDateTime: date,
+        customDateTime: atTimeOfDay(date, 0, parseTimeOfDay(control.value)),
+      })),
     );
   }
 }

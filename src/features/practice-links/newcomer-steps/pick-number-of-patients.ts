@@ -4,8 +4,8 @@ import { KuiDividerLineComponent } from '#design-system/divider-line/divider-lin
 import { KuiTabButtonComponent } from '#design-system/tab-button/tab-button';
 import { KuiTabButtonGroupComponent } from '#design-system/tab-button/tab-button-group';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
-import { VeterinarianBarComponent } from '#features/pets/avatar-bars/veterinarian-bar';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { VeterinarianBarComponent } from '#shared/avatar-bars/veterinarian-bar';
 
 /** Resource keys. */
 export interface NumberOfPatientsTexts {

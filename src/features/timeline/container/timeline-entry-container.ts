@@ -1,13 +1,12 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
-import { PassingTime } from '#base/dates/passing-time';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiInfiniteScrollComponent } from '#design-system/infinite-scroll/infinite-scroll';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { TimelineEntryComponentsComponent } from '../entry-switch/timeline-entry-components';
 import { entryKey } from '../loading/loaded-stream';
+import { latestTimelineChange } from '../loading/latest-timeline-change';
 import { type PageRequest, TimelineLoader, type TimelinePages } from '../loading/timeline-loader';
-import { timelineRevision } from '../loading/timeline-revision';
 import type { TimelineType } from '../timeline-type';
 import { frameByFrame } from './frame-by-frame';
 
@@ -37,14 +36,14 @@ const ENTRIES_PER_FRAME = 2;
 })
 export class TimelineEntryContainerComponent {
   private readonly loader = inject(TimelineLoader);
-  private readonly revision = timelineRevision();
+  private readonly latestChange = latestTimelineChange();
 
   readonly timelineType = input.required<TimelineType>();
   readonly patient = input<PatientModel | null>(null);
 
-  /** Starts over with the first page whenever an input or the revision changes. */
+  /** Starts over with the first page whenever an input changes, and after each change to an entry. */
   private readonly request = linkedSignal((): PageRequest => {
-    this.revision();
+    this.latestChange();
     return { timelineType: this.timelineType(), patient: this.patient() };
   });
   protected readonly nextPage: LoadedData<TimelinePages, PageRequest> = new LoadedData(
@@ -54,7 +53,7 @@ export class TimelineEntryContainerComponent {
       return shown ? this.loader.loadAgain(request, shown) : this.loader.loadNextPage(request);
     },
     this.request,
-  ).reloadDailyOn(inject(PassingTime).passed$);
+  ).followTime('daily');
   protected readonly pages = computed(() => this.nextPage.value() ?? this.request().loaded);
   private readonly loadedEntries = computed(
     () => this.pages()?.viewModel.activityStreamViewItems ?? [],

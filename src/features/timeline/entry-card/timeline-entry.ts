@@ -2,7 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { escapeMarkup } from '#base/escape-markup';
 import { KuiCardComponent } from '#design-system/card/card';
 import { KuiCardFooterContentDirective } from '#design-system/card/card-footer-content';
-import { VeterinarianBarComponent } from '#features/pets/avatar-bars/veterinarian-bar';
+import { VeterinarianBarComponent } from '#shared/avatar-bars/veterinarian-bar';
 import { DateFormatPipe } from '#shared/pipes/date-format-pipe';
 import type { TimelineEntryBase } from '../entries/timeline-entry-base';
 import type { TimelineCard } from './timeline-card';

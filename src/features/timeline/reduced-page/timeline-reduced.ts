@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, viewChildren } from '@angular/core';
-import { PassingTime } from '#base/dates/passing-time';
 import { LoggingService } from '#base/logging-service';
 import { ActivityStreamService } from '#core/contracts/activity-stream-service';
 import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
@@ -19,7 +18,7 @@ import {
   type LoadedStream,
   toLoadedStream,
 } from '../loading/loaded-stream';
-import { timelineRevision } from '../loading/timeline-revision';
+import { latestTimelineChange } from '../loading/latest-timeline-change';
 
 interface Selection {
   readonly ids: readonly string[];
@@ -45,7 +44,7 @@ export class TimelineReducedComponent {
   private readonly featureService = inject(FeatureService);
   private readonly planService = inject(AssignmentPlanService);
   private readonly log = inject(LoggingService);
-  private readonly revision = timelineRevision();
+  private readonly latestChange = latestTimelineChange();
 
   /** The ids of the items, separated by commas. */
   readonly timelineDetailId = input<string>();
@@ -54,11 +53,11 @@ export class TimelineReducedComponent {
   protected readonly stream = new LoadedData(
     (selection: Selection) => this.loadItems(selection),
     () => {
-      this.revision();
+      this.latestChange();
       const ids = this.timelineDetailId()?.split(',').filter(Boolean) ?? [];
       return { ids, groupId: this.timelineDetailGroupId() };
     },
-  ).reloadDailyOn(inject(PassingTime).passed$);
+  ).followTime('daily');
 
   protected readonly entryKey = entryKey;
   private readonly entries = viewChildren(TimelineEntryComponentsComponent);

@@ -1,6 +1,5 @@
 import { Component, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { scan } from 'rxjs';
 import type { DocumentDto } from '#api/shared-records';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { DocumentViewerService } from '#core/contracts/document-viewer-service';
@@ -25,9 +24,9 @@ import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiHeadlineComponent } from '#design-system/headline/headline';
 import { KuiTextComponent } from '#design-system/text/text';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
-import { PatientBarComponent } from '#features/pets/avatar-bars/patient-bar';
-import { VeterinarianBarComponent } from '#features/pets/avatar-bars/veterinarian-bar';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { PatientBarComponent } from '#shared/avatar-bars/patient-bar';
+import { VeterinarianBarComponent } from '#shared/avatar-bars/veterinarian-bar';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
@@ -76,20 +75,17 @@ export class InvoiceDetailsDialogComponent extends DialogBase {
 
   protected readonly invoiceStateInformation = invoiceStateInformation;
   /** The key of `details`, so that each change drops the outdated invoice and loads it again. */
-  private readonly changeCount = toSignal(
-    inject(ApplicationStateService)
-      .getObservableEvent(InvoiceStateChangedEvent)
-      .pipe(scan((count) => count + 1, 0)),
-    { initialValue: 0 },
+  private readonly latestChange = toSignal(
+    inject(ApplicationStateService).getObservableEvent(InvoiceStateChangedEvent),
   );
-  protected readonly details = new LoadedData(async (changes) => {
-    const view = changes ? await this.fetchInvoice() : this.invoiceViewModel();
+  protected readonly details = new LoadedData(async (change) => {
+    const view = change ? await this.fetchInvoice() : this.invoiceViewModel();
     const { patientIds } = view.mostRecent.invoice;
     const patients = patientIds.length
       ? await this.patientService.getPatientsWithFilter(patientIds)
       : [];
     return { view, patients, dunningLetters: getDunningDocuments(view) };
-  }, this.changeCount);
+  }, this.latestChange);
 
   protected pay({ veterinarian, mostRecent }: InvoiceView): void {
     void this.openDialog(loadPaymentDialog, () => ({ veterinarian, invoice: mostRecent.invoice }));

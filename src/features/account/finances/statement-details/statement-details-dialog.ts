@@ -10,8 +10,8 @@ import { KuiDetailsHeaderComponent } from '#design-system/details/details-header
 import { KuiHeaderVeterinarianDirective } from '#design-system/details/details-slots';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
-import { VeterinarianBarComponent } from '#features/pets/avatar-bars/veterinarian-bar';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { VeterinarianBarComponent } from '#shared/avatar-bars/veterinarian-bar';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { CurrencyPipe } from '#shared/pipes/currency-pipe';
 import { DateFormatPipe } from '#shared/pipes/date-format-pipe';

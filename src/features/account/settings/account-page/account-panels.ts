@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { filter, type Observable, skip } from 'rxjs';
+import type { NotificationSettings } from '#api/user';
 import { notNull } from '#base/presence';
 import { CommonService } from '#core/contracts/common-service';
 import { OnlinePaymentService } from '#core/contracts/online-payment-service';
@@ -17,7 +18,6 @@ import { AccountLastSessionsShowComponent } from '../devices/account-last-sessio
 import { loadConnectedDevices } from '../devices/connected-devices';
 import { AccountFeatureSettingsShowComponent } from '../features/account-feature-settings-show';
 import { featureSettingsRequest } from '../features/map-feature-settings';
-import { loadAndFollow } from '../load-and-follow';
 import { AccountNotificationSettingsShowComponent } from '../notifications/account-notification-settings-show';
 import { AccountPaymentSourcesShowComponent } from '../payment-sources/account-payment-sources-show';
 import { AccountTermsOfUseShowComponent } from '../terms-of-use/account-terms-of-use-show';
@@ -59,22 +59,19 @@ export class AccountPanelsComponent {
   protected readonly openDialog = dialogOpener();
   protected readonly dialogs = ACCOUNT_DIALOGS;
 
-  protected readonly user = loadAndFollow(
-    () => this.userService.getUser(),
+  protected readonly user = new LoadedData(() => this.userService.getUser()).takeFrom(
     fromNowOn(this.userService.onUserUpdate()),
   );
-  protected readonly address = loadAndFollow(
-    () => this.userService.getAddress(),
+  protected readonly address = new LoadedData(() => this.userService.getAddress()).takeFrom(
     fromNowOn(this.userService.onAddressChanged()),
   );
   protected readonly countries = new LoadedData(() => this.commonService.onCountries());
   protected readonly features = new LoadedData(featureSettingsRequest()).invalidateOn(
     fromNowOn(this.userService.onFeatureSettingsChanged()),
   );
-  protected readonly notifications = loadAndFollow(
-    () => this.userService.getUserSettings(),
-    this.userService.onNotificationSettingsChanged(),
-  );
+  protected readonly notifications = new LoadedData<NotificationSettings>(() =>
+    this.userService.getUserSettings(),
+  ).takeFrom(this.userService.onNotificationSettingsChanged());
   protected readonly paymentOptions = new LoadedData(() =>
     this.onlinePaymentService.getOnlinePaymentOptions(),
   ).invalidateOn(this.onlinePaymentService.paymentSourceUpdated());

@@ -1,8 +1,7 @@
 import { inject } from '@angular/core';
-import { delay, map, takeUntil } from 'rxjs';
+import { filter, map } from 'rxjs';
 import { partitionBy } from '#base/lists';
 import { AccountService, type ConnectedDevice } from '#core/contracts/account-service';
-import { LoginService } from '#core/contracts/login-service';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 
 const UNKNOWN_DEVICE = 'kalmio.ui.dashboard-account.account-connected-devices-show.unknown-device';
@@ -17,15 +16,14 @@ export function deviceName({ userAgentInfo: { os, browser } }: ConnectedDevice):
 /** The devices with a session, this one first. Follows removals. */
 export function loadConnectedDevices(): LoadedData<ConnectedDevice[]> {
   const accountService = inject(AccountService);
-  // Removing this device announces a change just before the logout. The delay lets the logout come
-  // first, so that no reload is sent with the dead token.
-  const changed$ = accountService
-    .onAccountChanged()
-    .pipe(delay(0), takeUntil(inject(LoginService).onBeforeUserLogout()));
-
-  return new LoadedData(() =>
+  const devices = new LoadedData(() =>
     accountService
       .getConnectedDeviceTokens()
       .pipe(map((devices) => partitionBy(devices, [isThisDevice, () => true]).flat())),
-  ).invalidateOn(changed$);
+  );
+  // The removal of this device ends the session, without which the list cannot be read again.
+  const isOfThisDevice = (id: string) => devices.value()?.find(isThisDevice)?.token.id === id;
+  return devices.invalidateOn(
+    accountService.onAccountChanged().pipe(filter((id) => !isOfThisDevice(id))),
+  );
 }

@@ -18,9 +18,9 @@ import { KuiLoadingDataComponent } from '#design-system/loading-data/loading-dat
 import { KuiSelectComponent } from '#design-system/select/select';
 import type { SelectItem } from '#design-system/select/select-value';
 import { KuiTextComponent } from '#design-system/text/text';
-import { VeterinarianBarComponent } from '#features/pets/avatar-bars/veterinarian-bar';
 import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { VeterinarianBarComponent } from '#shared/avatar-bars/veterinarian-bar';
 import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedData } from '#shared/loaded-data/loaded-data';

@@ -2,7 +2,7 @@ import { booleanAttribute, Component, computed, input } from '@angular/core';
 import type { PrimaryAndEmergencyVeterinarians } from '#api/patient-records';
 import type { VeterinarianListDto } from '#api/veterinarian';
 import { KuiInfoTextComponent } from '#design-system/info-text/info-text';
-import { VeterinarianBarComponent } from '../../avatar-bars/veterinarian-bar';
+import { VeterinarianBarComponent } from '#shared/avatar-bars/veterinarian-bar';
 import { practicesWithIds } from './practices-with-ids';
 
 /** The practices that usually treat an animal, those to call in an emergency, or both. */

@@ -16,12 +16,12 @@ import { KuiAccordionComponent } from '#design-system/accordion/accordion';
 import { KuiAccordionItemComponent } from '#design-system/accordion/accordion-item';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
+import { PatientBarComponent } from '#shared/avatar-bars/patient-bar';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { FilterDialogComponent } from '#shared/filter/filter-dialog';
 import { distinctFilterGroup } from '#shared/filter/filter-terms';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { PatientBarComponent } from '../../avatar-bars/patient-bar';
 import { FilterVeterinarianSelectTileGroupComponent } from '../../tile-groups/filter-veterinarian-select-tile-group';
 import { HealthRecordOverviewItemComponent } from '../overview-item/health-record-overview-item';
 

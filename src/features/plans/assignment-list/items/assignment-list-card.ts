@@ -8,8 +8,8 @@ import {
 import type { AttentionLevel } from '#core/models/attention-level';
 import { KuiCardComponent } from '#design-system/card/card';
 import { KuiCardFooterContentDirective } from '#design-system/card/card-footer-content';
-import { VeterinarianBarComponent } from '#features/pets/avatar-bars/veterinarian-bar';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { VeterinarianBarComponent } from '#shared/avatar-bars/veterinarian-bar';
 import { getPlanOrAssignmentIconName } from '../../plan-icons';
 import type { CardKeys } from '../assignment-list-keys';
 

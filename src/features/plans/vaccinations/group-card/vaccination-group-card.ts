@@ -5,9 +5,9 @@ import type { AssignmentGroupModel } from '#core/models/assignments/assignment-g
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiCardComponent } from '#design-system/card/card';
 import { KuiCardFooterContentDirective } from '#design-system/card/card-footer-content';
-import { VeterinarianBarComponent } from '#features/pets/avatar-bars/veterinarian-bar';
 import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { VeterinarianBarComponent } from '#shared/avatar-bars/veterinarian-bar';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import {
   AssignmentAppointmentButtonService,

@@ -5,8 +5,8 @@ import { boldParameter } from '#base/bold-parameter';
 import { InAppBrowserService } from '#core/contracts/in-app-browser-service';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
-import { VeterinarianBarComponent } from '#features/pets/avatar-bars/veterinarian-bar';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { VeterinarianBarComponent } from '#shared/avatar-bars/veterinarian-bar';
 import { OutcomePanelComponent } from '../../outcome/outcome-panel';
 import {
   RegistrationStartedComponent,

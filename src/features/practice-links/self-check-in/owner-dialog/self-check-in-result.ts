@@ -2,9 +2,9 @@ import { Component, computed, input } from '@angular/core';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { boldParameter } from '#base/bold-parameter';
 import type { PatientModel } from '#core/models/patients/patient-model';
-import { VeterinarianBarComponent } from '#features/pets/avatar-bars/veterinarian-bar';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { joinPatientNames } from '#features/appointments/join-patient-names';
+import { VeterinarianBarComponent } from '#shared/avatar-bars/veterinarian-bar';
 import { OutcomePanelComponent } from '../../outcome/outcome-panel';
 import type { CheckInAttempts } from '../check-in-attempts';
 

@@ -1,5 +1,6 @@
 import { computed, signal } from '@angular/core';
 import { FormControl, type ValidationErrors } from '@angular/forms';
+import { parseTimeOfDay } from '#base/dates/parse-time-of-day';
 import { sortBy } from '#base/lists';
 import { notNull } from '#base/presence';
 import { atTime } from '../schedule/schedule';
@@ -21,12 +22,6 @@ export const minutesOf = (date: Date) => date.getHours() * HOUR + date.getMinute
 function toText(minutes: number): string {
   const parts = [Math.floor((minutes % DAY) / HOUR), minutes % HOUR];
   return parts.map((part) => String(part).padStart(2, '0')).join(':');
-}
-
-function toMinutes(text: string | null): number | null {
-  if (!text) return null;
-  const [hours, minutes] = text.split(':').map(Number);
-  return hours * HOUR + minutes;
 }
 
 /** The distinct times of day of a plan's doses, in minutes after midnight. */
@@ -72,7 +67,7 @@ export class ReminderTimes {
   private createItem(minutes: number | null): ReminderItem {
     const field = new FormControl(minutes === null ? null : toText(minutes));
     field.valueChanges.subscribe((text) => {
-      const edited = { field, minutes: toMinutes(text) };
+      const edited = { field, minutes: text ? parseTimeOfDay(text) : null };
       this.set(this.list().map((item) => (item.field === field ? edited : item)));
     });
     return { field, minutes };

@@ -1,6 +1,6 @@
 import { inject, type Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { merge, scan } from 'rxjs';
+import { merge } from 'rxjs';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import {
   InvoiceStateChangedEvent,
@@ -8,13 +8,14 @@ import {
 } from '#core/models/events/application-events';
 import { AppointmentChangedEvent } from '#core/models/events/appointment-changed-event';
 
-/** Counts the events after which loaded entries are out of date. */
-export function timelineRevision(): Signal<number> {
+/** The latest event after which loaded entries are out of date. A key that reads it starts over with each one. */
+export function latestTimelineChange(): Signal<unknown> {
   const events = inject(ApplicationStateService);
-  const changes = merge(
-    events.getObservableEvent(AppointmentChangedEvent),
-    events.getObservableEvent(InvoiceStateChangedEvent),
-    events.getObservableEvent(TimelineReloadEvent),
+  return toSignal(
+    merge(
+      events.getObservableEvent(AppointmentChangedEvent),
+      events.getObservableEvent(InvoiceStateChangedEvent),
+      events.getObservableEvent(TimelineReloadEvent),
+    ),
   );
-  return toSignal(changes.pipe(scan((count) => count + 1, 0)), { initialValue: 0 });
 }
