@@ -159,6 +159,24 @@ for (const address of [
   });
 }
 
+for (const fault of [
+  { noAnswer: true },
+  { failingPath: '/api/veterinarians/single-by-id', failingStatus: 503 },
+]) {
+  test(`a practice’s link can be tried again after ${JSON.stringify(fault)}`, async ({ page }) => {
+    await setFaults(page, fault);
+    await page.goto('#/signin/appointment-registration-start/city-clinic');
+    const tryAgain = page.getByRole('button', { name: 'Try again' });
+    await expect(tryAgain).toBeVisible();
+    await expect(page.getByRole('heading', { name: /couldn’t find this page/ })).toHaveCount(0);
+
+    await setFaults(page, {});
+    await tryAgain.click();
+    await expect(page.getByRole('button', { name: 'Log in and book' })).toBeVisible();
+    await expect(page).toHaveURL(/#\/signin\/appointment-registration-start\/city-clinic$/);
+  });
+}
+
 test('a link for the check-in without a practice leads to the login page, or home', async ({
   page,
 }) => {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { chooseConsultation, confirm, pickTime } from './support/booking';
 import { openPet } from './support/pets';
-import { button, dialog, next, pageButton } from './support/screen';
+import { button, dialog, field, next, pageButton } from './support/screen';
 import { expect, expectAccessible, logIn, test, waitForIdleTime } from './support/test';
 
 async function openHealthPassport(page: Page, entry: string): Promise<void> {
@@ -112,4 +112,45 @@ test('an owner books the appointment for an overdue treatment from its card', as
   await expect(pageButton(page, 'Book appointment')).toHaveCount(0);
   await pageButton(page, /^Appointment on/).click();
   await expect(dialog(page)).toContainText('Check the wound');
+});
+
+test('an app left open shows the next day’s doses, and disturbs nothing while it catches up', async ({
+  page,
+}) => {
+  const dose = (time: string, within = page) =>
+    within.locator('kal-assignment-list kui-card', { hasText: `at ${time} Metamizole` });
+  const record = async (time: string, within = page) => {
+    await dose(time, within).getByRole('button', { name: 'Confirm dose' }).click();
+    await button(within, 'Done').click();
+    await expect(dose(time, within)).toContainText('Change dose status');
+  };
+  await page.clock.install({ time: new Date().setHours(7, 10) });
+  await logIn(page);
+  await page.goto('#/dashboard/assignments');
+  await record('07:00');
+  // No request of the recording may still be on its way at midnight.
+  await waitForIdleTime(page);
+  await page.reload();
+  await pageButton(page, 'Filter').click();
+  await button(page, 'Bello').click();
+  await button(page, 'OK').click();
+  await expect(dose('07:00')).toContainText('Change dose status');
+
+  await page.clock.fastForward('24:25:00');
+  await expect(dose('07:00')).toContainText('Confirm dose');
+
+  await dose('15:00').getByRole('button', { name: 'Confirm dose' }).click();
+  await field(page, 'Time').fill('15:05');
+  const otherDevice = await page.context().newPage();
+  await otherDevice.goto('#/dashboard/assignments');
+  await record('07:00', otherDevice);
+  await otherDevice.close();
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(dose('07:00')).toContainText('Change dose status');
+  await expect(field(page, 'Time')).toHaveValue('15:05');
+  await expect(field(page, 'Time')).toBeFocused();
+
+  await button(page, 'Done').click();
+  await expect(dose('15:00')).toContainText('Change dose status');
+  await expect(page.locator('kal-assignment-list')).not.toContainText('Mimi');
 });

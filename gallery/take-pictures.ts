@@ -44,21 +44,9 @@ async function serveBuild(context: BrowserContext): Promise<void> {
   });
 }
 
-/** Simulates a phone's large-text setting: the text grows, boxes and breakpoints do not. */
-function doubleTextSizes(): void {
-  const { style } = document.documentElement;
-  for (const size of ['xs', 'sm', 'base', 'lg', 'xl', '2xl', '3xl', '4xl']) {
-    for (const name of [`--text-${size}`, `--leading-${size}`]) {
-      const value = getComputedStyle(document.documentElement).getPropertyValue(name);
-      style.setProperty(name, `calc(2 * ${value})`);
-    }
-  }
-}
-
-async function open(page: Page, name: string, { query, largeText }: (typeof VIEWS)[number]) {
+async function open(page: Page, name: string, { query }: (typeof VIEWS)[number]) {
   await page.goto(`${ORIGIN}/?bare&page=${name}${query}`);
   await page.locator('#example > *').first().waitFor({ state: 'attached' });
-  if (largeText) await page.evaluate(doubleTextSizes);
   await page.evaluate(() => document.fonts.ready);
 }
 
@@ -88,8 +76,12 @@ async function capture(page: Page, name: string): Promise<void> {
 }
 
 mkdirSync(PICTURES, { recursive: true });
-const browser = await chromium.launch({ executablePath: process.env['CHROME_BIN'] });
 for (const view of VIEWS) {
+  const browser = await chromium.launch({
+    executablePath: process.env['CHROME_BIN'],
+    // The browser's own text size, twice its default.
+    args: view.largeText ? ['--blink-settings=defaultFontSize=32'] : [],
+  });
   const context = await browser.newContext({ viewport: view, bypassCSP: false });
   await serveBuild(context);
   for (const name of process.argv.slice(2)) {
@@ -109,6 +101,5 @@ for (const view of VIEWS) {
     }
     await page.close();
   }
-  await context.close();
+  await browser.close();
 }
-await browser.close();

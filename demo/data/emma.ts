@@ -68,7 +68,7 @@ function addAnimals(world: World): void {
     breed: 'labradorretriever',
     gender: 'dogfemalecastrated',
     born: birthday(2019, 3, 12),
-    drawing: 'dog',
+    drawing: 'dog-face',
     animalSpecificData: {
       coatId: COATS[2].id,
       colorText: 'Yellow',
@@ -83,7 +83,7 @@ function addAnimals(world: World): void {
     breed: 'domesticshorthair',
     gender: 'catmalecastrated',
     born: birthday(2021, 8, 2),
-    drawing: 'cat',
+    drawing: 'cat-face',
   });
   addWeights(world, dog, [29.8, 30.1, 30.4, 30.2, 29.9, 29.6, 29.5]);
   addWeights(world, cat, [4.9, 4.8, 4.8]);

@@ -17,5 +17,8 @@ export const isHandledByInterceptor = (error: unknown) =>
 export const isRefusal = (error: unknown) =>
   error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500;
 
+/** The backend does not know what the request names. */
+export const isNotFoundFailure = (error: unknown) => hasStatus(error, 404);
+
 /** Somebody else has booked or reserved the slot meanwhile. */
 export const isSlotTakenFailure = (error: unknown) => hasStatus(error, 409);

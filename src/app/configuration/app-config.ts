@@ -34,6 +34,7 @@ import { ResourceToken } from '#i18n/translation-tables';
 import { DefaultDialogService } from '../dialogs/default-dialog-service';
 import { DefaultApplicationStateService } from '../event-bus/default-application-state-service';
 import { connectionErrorInterceptor } from '../interceptors/connection-error-interceptor';
+import { endedSessionInterceptor } from '../interceptors/ended-session-interceptor';
 import { unauthorizedLogoutInterceptor } from '../interceptors/unauthorized-logout-interceptor';
 import { DefaultLoadingService } from '../loading/default-loading-service';
 import { NativeDeepLinkService } from '../native-bridge/native-deep-link-service';
@@ -91,7 +92,11 @@ export const appConfig: ApplicationConfig = {
     { provide: KeyboardService, useClass: NativeKeyboardService },
     { provide: NotificationService, useClass: DefaultNotificationService },
     provideHttpClient(
-      withInterceptors([connectionErrorInterceptor, unauthorizedLogoutInterceptor]),
+      withInterceptors([
+        connectionErrorInterceptor,
+        unauthorizedLogoutInterceptor,
+        endedSessionInterceptor,
+      ]),
     ),
     provideRouter(
       appRoutes,

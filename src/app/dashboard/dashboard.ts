@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { type IsActiveMatchOptions, NavigationEnd, Router } from '@angular/router';
 import { catchError, EMPTY, filter, from, map, merge, takeUntil } from 'rxjs';
 import { CONFIG, type NavigationItem } from '#base/app-environment';
+import { PassingTime } from '#base/dates/passing-time';
 import { PatientService } from '#core/contracts/patient-service';
 import { UserService } from '#core/contracts/user-service';
 import { AppAssets } from '#core/models/assets/app-assets';
@@ -75,6 +76,11 @@ export class DashboardComponent {
   );
 
   private readonly moreMenu = viewChild.required(KuiContextMenuComponent);
+
+  constructor() {
+    // Pages and dialogs judge by the current day, also those that load nothing again.
+    inject(PassingTime);
+  }
 
   protected itemPressed(item: NavigationItem): void {
     if (item.id === MORE.id) this.moreMenu().open();

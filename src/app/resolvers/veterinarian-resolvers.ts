@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { RedirectCommand, type ResolveFn, Router } from '@angular/router';
+import { isNotFoundFailure } from '#api/request-failures';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
@@ -28,12 +29,14 @@ export const anonymousVeterinarianResolver: ResolveFn<VeterinarianDto> = ({
   );
 };
 
+/** Only an unknown practice gets the page-not-found: after any other failure the link may still be right. */
 async function practiceOrErrorPage(
   practice: Promise<VeterinarianDto | undefined>,
 ): Promise<VeterinarianDto | RedirectCommand> {
   const pageNotFound = inject(Router).createUrlTree(['/', AppRoutePaths.Error]);
-  return (
-    (await practice.catch(() => undefined)) ??
-    new RedirectCommand(pageNotFound, { skipLocationChange: true })
-  );
+  const found = await practice.catch((error: unknown) => {
+    if (isNotFoundFailure(error)) return undefined;
+    throw error;
+  });
+  return found ?? new RedirectCommand(pageNotFound, { skipLocationChange: true });
 }

@@ -26,6 +26,7 @@ import { LanguageService } from '#i18n/language-service';
 import { NativeCalendarService } from '../calendar/native-calendar-service';
 import { appUpdateGuard } from '../guards/app-update-guard';
 import { loginStateGuard } from '../guards/login-state-guard';
+import { oneOwnerGuard } from '../guards/one-owner-guard';
 import { termsOfUseGuard } from '../guards/terms-of-use-guard';
 import { NativeCameraService } from '../native-bridge/native-camera-service';
 import { NativeScreenOrientationService } from '../native-bridge/native-screen-orientation-service';
@@ -58,8 +59,10 @@ const routes: Routes = [
         inject(DialogService).provideServicesOf(inject(EnvironmentInjector)),
       ),
     ],
-    // Unlike the login page, these pages show dates.
+    runGuardsAndResolvers: 'always',
     canActivate: [
+      oneOwnerGuard,
+      // Unlike the login page, these pages show dates.
       () =>
         inject(LanguageService)
           .whenSwitched()

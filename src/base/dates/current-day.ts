@@ -1,4 +1,9 @@
+import { signal } from '@angular/core';
+
 const REFRESH_AFTER = 30 * 60_000;
+
+/** Read by all functions below, so that what a screen computes with them is computed again on a new day. */
+const followedDay = signal(0);
 
 let today = 0;
 let tomorrow = 0;
@@ -7,6 +12,7 @@ let datesExpirey = 0;
 
 /** Recomputes the stored days after midnight, and now and then for a device that changed its zone. */
 function refresh(): void {
+  followedDay();
   const now = Date.now();
   if (now >= today && now < datesExpirey) return;
   const day = new Date(now);
@@ -16,6 +22,14 @@ function refresh(): void {
   tomorrow = startOfDay(1);
   dayAfterTomorrow = startOfDay(2);
   datesExpirey = Math.min(now + REFRESH_AFTER, tomorrow);
+}
+
+/** Tells all screens if a new day has begun since the last call. Only `PassingTime` calls it. */
+export function followCurrentDay(): boolean {
+  const former = followedDay();
+  refresh();
+  followedDay.set(today);
+  return today !== former;
 }
 
 /** The first instant of the device's current day. */

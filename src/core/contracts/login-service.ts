@@ -30,6 +30,8 @@ export abstract class LoginService {
   abstract loginUserWithToken(token: string): Promise<void>;
   abstract logoutUser(isBasedOnUserInteraction: boolean, accessDenied: boolean): Promise<void>;
   abstract isLoggedIn(): Promise<boolean>;
+  /** Whether a session has ended since the application was loaded. */
+  abstract hasSessionEnded(): boolean;
   abstract getClientInfos(): Promise<ClientInfos>;
   /** Identifies this installation, also over logout and login. */
   abstract getClientId(): Promise<string>;

@@ -32,7 +32,7 @@ const LARGE: { title: FontStyle; details: FontStyle } = {
   ],
   templateUrl: './avatar-bar.html',
   host: {
-    class: 'flex max-w-full items-center gap-3 text-left',
+    class: 'flex max-w-full items-center gap-3 text-left large-text:gap-2',
     '[attr.title]': 'null',
   },
 })

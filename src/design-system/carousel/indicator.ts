@@ -5,9 +5,9 @@ import { booleanAttribute, Component, input } from '@angular/core';
   selector: 'kui-indicator',
   template: '',
   host: {
-    class: 'block h-3 w-3 rounded-full transition-colors',
+    class: 'block h-3 w-3 rounded-full transition-colors forced-colors:border',
     '[class]':
-      "active() ? 'bg-brand dark:bg-brand-dark' : 'bg-selected-active dark:bg-selected-active-dark'",
+      "active() ? 'bg-brand dark:bg-brand-dark forced-colors:bg-[Highlight]!' : 'bg-selected-active dark:bg-selected-active-dark'",
   },
 })
 export class KuiIndicatorComponent {

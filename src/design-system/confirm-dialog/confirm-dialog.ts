@@ -24,7 +24,7 @@ import { KuiTextComponent } from '../text/text';
     RevertedStyleService,
     { provide: DialogElement, useExisting: forwardRef(() => KuiConfirmDialogComponent) },
   ],
-  host: { '[attr.title]': 'null' },
+  host: { class: 'relative z-40', '[attr.title]': 'null' },
 })
 export class KuiConfirmDialogComponent {
   private readonly destroyRef = inject(DestroyRef);

@@ -108,6 +108,11 @@ export class KuiInputComponent extends withReverted(withFormControl(MixinBase)) 
     return date ? picker.format(date) : '';
   });
 
+  /** A chosen text, which larger letters can make too long for one line. An input element cannot wrap it. */
+  protected readonly chosenText = computed(() =>
+    this.readonly() && !this.picker() ? this.text() : '',
+  );
+
   protected readonly boxClasses = computed(() =>
     boxClasses({
       reverted: this.reverted,

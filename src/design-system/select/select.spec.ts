@@ -55,6 +55,7 @@ describe('kui-select', () => {
     ['the caption', () => page.getByText('Breed').click()],
     ['the icon', () => page.getByRole('button').click()],
     ['Space', () => userEvent.keyboard('{Tab} ')],
+    ['the field, and another before the dialog shows', () => field().dblClick()],
   ])('opens one dialog by a press on %s', async (_, press) => {
     await press();
     expect(open).toHaveBeenCalledOnce();

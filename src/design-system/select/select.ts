@@ -75,7 +75,7 @@ export class KuiSelectComponent extends withFormControl(MixinBase) {
   }
 
   protected open(): void {
-    if (this.isDisabled()) return;
+    if (this.isDisabled() || this.isChoosing) return;
     const dialog = this.dialogService.open(
       KuiSelectDialogComponent,
       {

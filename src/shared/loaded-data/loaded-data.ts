@@ -8,7 +8,8 @@ import {
   untracked,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { defer, type Observable, type Subscription, throwIfEmpty } from 'rxjs';
+import { defer, filter, type Observable, type Subscription, throwIfEmpty } from 'rxjs';
+import { isToday } from '#base/dates/current-day';
 import { LoggingService } from '#base/logging-service';
 
 /** What `kal-loaded` needs to know of something that a screen loads. */
@@ -36,6 +37,9 @@ export class LoadedData<T, Key = string> implements LoadState {
   private readonly failed = linkedSignal({ source: this.key, computation: () => false });
   private readonly outdated = signal(false);
   private request?: Subscription;
+  private requestedAt = 0;
+  /** When the present value was requested. */
+  private readonly valueFrom = signal(0);
 
   readonly hasFailed = computed(() => this.failed() && this.value() === undefined);
   readonly isLoading = computed(
@@ -44,6 +48,9 @@ export class LoadedData<T, Key = string> implements LoadState {
 
   /** True from `invalidate` until the response. */
   readonly isOutdated = this.outdated.asReadonly();
+
+  /** Whether the value was requested on the device's current day. */
+  readonly isOfToday = computed(() => isToday(this.valueFrom()));
 
   /** Only the signals that `readKey` reads are tracked. It returns null while there is nothing to load. */
   constructor(
@@ -69,6 +76,28 @@ export class LoadedData<T, Key = string> implements LoadState {
     void this.reload();
   }
 
+  /**
+   * Reloads whenever the stream emits, unless a request of today is still running. Unlike with `invalidateOn`, a
+   * failure keeps the value.
+   */
+  reloadOn(moments: Observable<unknown>): this {
+    moments.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => {
+      if (this.request?.closed || !isToday(this.requestedAt)) void this.reload();
+    });
+    return this;
+  }
+
+  /** Like `reloadOn`, but only for a value of a former day. */
+  reloadDailyOn(moments: Observable<unknown>): this {
+    return this.reloadOn(moments.pipe(filter(() => !this.isOfToday())));
+  }
+
+  /** Drops a value that must not show any longer, until it is loaded again. An offline device has failed to. */
+  drop(): void {
+    this.value.set(undefined);
+    this.failed.set(!navigator.onLine);
+  }
+
   /** Resolves when the request has succeeded, has failed or was replaced. It never rejects. */
   reload(): Promise<void> {
     this.request?.unsubscribe();
@@ -77,6 +106,8 @@ export class LoadedData<T, Key = string> implements LoadState {
     this.failed.set(false);
     if (key === null) return Promise.resolve();
 
+    const requestedAt = Date.now();
+    this.requestedAt = requestedAt;
     return new Promise((settled) => {
       this.request = defer(() => this.load(key))
         .pipe(throwIfEmpty())
@@ -84,6 +115,7 @@ export class LoadedData<T, Key = string> implements LoadState {
           next: (value) => {
             if (key === this.key()) this.value.set(value);
             this.outdated.set(false);
+            this.valueFrom.set(requestedAt);
             settled();
           },
           error: (error: unknown) => {

@@ -71,6 +71,18 @@ describe('MedicationPlansGroup', () => {
     expect(changes).toHaveBeenCalledTimes(1);
   });
 
+  it('keeps a dose that became due since the plan was loaded', () => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date(2025, 1, 20, 8) });
+    const loaded = plan('loaded', 2, {
+      assignments: [dose('loaded-due', iso(2, 20), false), dose('loaded-later', iso(2, 21), false)],
+    });
+    const group = new MedicationPlansGroup([loaded]);
+    vi.setSystemTime(new Date(2025, 1, 20, 10));
+    group.addPlan(plan('next', 2, { createdUtc: new Date().toJSON() }));
+    expect(ids(group.assignments)).toBe('loaded-due');
+    vi.useRealTimers();
+  });
+
   it('takes null for "not given" and only an absent date for now', () => {
     const group = new MedicationPlansGroup([march()]);
     group.performAssignment('march-1', null);

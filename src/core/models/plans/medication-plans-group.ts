@@ -118,7 +118,13 @@ export class MedicationPlansGroup {
   archivePlan(id: string, notify = true): void {
     const plan = this.getPlanById(id);
     if (!plan) return;
-    plan.archived = new Date();
+    const archived = new Date();
+    plan.archived = archived;
+    // The reminders that were sent since the plan was loaded. Without them the next merge would drop doses that
+    // are due, and the backend keeps.
+    for (const task of plan.assignments) {
+      if (task.getReminderDate() <= archived) task.reminders = [{ notified: true }];
+    }
     if (notify) this.plansChanged.next();
   }
 
@@ -153,19 +159,21 @@ export class MedicationPlansGroup {
 
   /**
    * All tasks of the newest plan, and of each older plan those that were handled, or whose reminder was sent
-   * and whose date lies before the next plan was created.
+   * and whose date lies before the next plan was created. A dose that was recorded on two plans appears once.
    */
   combineAssignments(): AssignmentModel[] {
+    const recorded = new Set<number>();
     return this.plans.flatMap((plan, index) => {
       const copies = plan.assignments.map((assignment) => this.copyAssignment(assignment));
       const tasks = sortBy(copies, (task) => task.getAssignmentDateUtc().getTime(), 'desc');
-      if (index === 0) return tasks;
-      const successor = this.plans[index - 1];
-      return tasks.filter(
-        (task) =>
-          task.handled ||
-          (task.reminders[0]?.notified && task.getAssignmentDateUtc() < successor.created),
-      );
+      const successor = index ? this.plans[index - 1] : null;
+      const shown = tasks.filter((task) => {
+        if (!successor) return true;
+        if (task.handled) return !recorded.has(task.date.getTime());
+        return task.reminders[0]?.notified && task.getAssignmentDateUtc() < successor.created;
+      });
+      for (const task of shown) if (task.handled) recorded.add(task.date.getTime());
+      return shown;
     });
   }
 

@@ -31,9 +31,18 @@ export class DefaultLoginService extends LoginService {
   private readonly location = inject(DOCUMENT).location;
 
   private token: SessionToken = null;
+  private sessionEnded = false;
   private clientId?: Promise<string>;
   private readonly loginChange$ = new Subject<LoginState>();
   private readonly onBeforeUserLogout$ = new Subject<SessionToken>();
+
+  constructor() {
+    super();
+    // In the browser all tabs share the store. A logout in another one must not leave the owner's data in view.
+    addEventListener('storage', ({ key, newValue }) => {
+      if (key === TOKEN_KEY && newValue === null && this.token) this.location.reload();
+    });
+  }
 
   onBeforeUserLogout(): Observable<SessionToken> {
     return this.onBeforeUserLogout$;
@@ -81,6 +90,10 @@ export class DefaultLoginService extends LoginService {
   async isLoggedIn(): Promise<boolean> {
     this.token ??= await this.storageService.get(TOKEN_KEY);
     return Boolean(this.token);
+  }
+
+  hasSessionEnded(): boolean {
+    return this.sessionEnded;
   }
 
   getToken(): SessionToken {
@@ -138,6 +151,7 @@ export class DefaultLoginService extends LoginService {
     await this.forgetStoredToken(token).catch(() => undefined);
     // A concurrent `isLoggedIn` may have read the token from storage again.
     if (this.token === token) this.token = null;
+    this.sessionEnded ||= Boolean(token);
     this.loginChange$.next(state);
     if (token) await this.invalidate(token);
   }

@@ -1,8 +1,8 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom, of } from 'rxjs';
+import { firstValueFrom, of, throwError } from 'rxjs';
+import { PatientBackendService } from '#api/patient';
 import type { BreedDto, SpeciesDto } from '#api/reference-data';
-import { setFaults } from '#api/testing/demo-world';
 import { LoggingService } from '#base/logging-service';
 import { ApplicationStateService } from '../../contracts/application-state-service';
 import { CommonService } from '../../contracts/common-service';
@@ -83,6 +83,13 @@ describe('DefaultPatientService', () => {
     });
 
     it.each<[string, (pet: PatientModel, duplicateId: string) => Promise<void>]>([
+      [
+        'a new animal',
+        (pet) =>
+          service()
+            .add(renamed(pet))
+            .then(() => undefined),
+      ],
       ['new core data', (pet) => service().update(renamed(pet), pet.patientId)],
       ['a hidden animal', (pet) => service().hidePatient(pet)],
       [
@@ -115,10 +122,12 @@ describe('DefaultPatientService', () => {
       const { speciesId, speciesResourceKey, breedId, breedResourceKey } = pet;
       vi.spyOn(common, 'onSpecies').mockReturnValue(listOf(speciesId, speciesResourceKey));
       vi.spyOn(common, 'onBreeds').mockReturnValue(listOf(breedId, breedResourceKey));
-      await setFaults({ failingPath: '/api/patient', failingStatus: 400 });
+      const reading = vi
+        .spyOn(TestBed.inject(PatientBackendService), 'getPatients')
+        .mockReturnValue(throwError(() => new Error('no connection')));
       await write(pet, duplicateId);
 
-      await setFaults({});
+      reading.mockRestore();
       const stored = await service().getPatientsWithFilter();
       expect(stored).not.toEqual(before);
       expect(lists.at(-1)).toEqual(stored);

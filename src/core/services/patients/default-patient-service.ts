@@ -40,7 +40,13 @@ import { PatientModel } from '../../models/patients/patient-model';
 import { BackendSession } from '../backend-session';
 import { RequestOrder } from '../request-order';
 import { hasRequiredFields } from './has-required-fields';
-import { type SavedChange, savedCoreData, savedFields, savedMerge } from './saved-changes';
+import {
+  type SavedChange,
+  savedCoreData,
+  savedFields,
+  savedMerge,
+  savedNewPatient,
+} from './saved-changes';
 import { toPatientUpdateModel } from './to-patient-update-model';
 
 @Injectable()
@@ -214,10 +220,11 @@ export class DefaultPatientService extends PatientService {
   }
 
   async add(patient: PatientModel | PatientUpdateModel): Promise<CreatedPatient> {
+    const body = toBody(patient);
     const created = await this.session.promise((...session) =>
-      this.patientBackendService.create(toBody(patient), ...session),
+      this.patientBackendService.create(body, ...session),
     );
-    await this.refreshAfterWrite();
+    await this.refreshAfterWrite(savedNewPatient(created.patientId, body));
     return created;
   }
 
@@ -282,7 +289,7 @@ export class DefaultPatientService extends PatientService {
     }
   }
 
-  /** Without this the screens would keep the old record, and its next edit would undo the change. */
+  /** Without this the screens would go on showing the list as it was before the change. */
   private async applyToKnownPatients(change: SavedChange): Promise<void> {
     const isLatest = this.refreshes.begin();
     const lists = await firstValueFrom(

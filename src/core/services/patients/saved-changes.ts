@@ -38,6 +38,16 @@ export function savedCoreData(id: string, update: PatientUpdateModel): SavedChan
   };
 }
 
+export function savedNewPatient(id: string, update: PatientUpdateModel): SavedChange {
+  const added = new PatientModel();
+  added.patientId = id;
+  return (patients, speciesAndBreeds) => {
+    // A refresh that has started since may have brought it already.
+    const others = patients.filter(({ patientId }) => patientId !== id);
+    return savedCoreData(id, update)([...others, added], speciesAndBreeds);
+  };
+}
+
 export function savedMerge(merge: PatientMergeRequest): SavedChange {
   const { survivingPatientId: id, survivingPatientUpdate: update, perishingPatientIds } = merge;
   return (patients, speciesAndBreeds) => {

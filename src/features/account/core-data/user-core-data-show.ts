@@ -9,6 +9,7 @@ import { KuiDefinitionListComponent } from '#design-system/definition-list/defin
 import { KuiDefinitionListItemComponent } from '#design-system/definition-list/definition-list-item';
 import type { InfoTextLevel } from '#design-system/info-text/info-text';
 import { LanguageService } from '#i18n/language-service';
+import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 
 interface Hint {
@@ -32,19 +33,21 @@ const ONE_NUMBER_REQUIRED: Hint = {
 /** The owner's core data for reading; with `showMessageIfEmpty` also what is missing. */
 @Component({
   selector: 'kal-user-core-data-show',
-  imports: [KuiDefinitionListComponent, KuiDefinitionListItemComponent],
+  imports: [KuiDefinitionListComponent, KuiDefinitionListItemComponent, LoadedComponent],
   template: `
-    <kui-definition-list>
-      @for (row of rows(); track row.label) {
-        <kui-definition-list-item
-          [label]="row.label"
-          [bodyText]="row.body ?? ''"
-          [infoText]="row.hint.text"
-          [infoLevel]="row.hint.level"
-          [infoTextHidden]="!!row.value"
-        />
-      }
-    </kui-definition-list>
+    <kal-loaded [data]="lists">
+      <kui-definition-list>
+        @for (row of rows(); track row.label) {
+          <kui-definition-list-item
+            [label]="row.label"
+            [bodyText]="row.body ?? ''"
+            [infoText]="row.hint.text"
+            [infoLevel]="row.hint.level"
+            [infoTextHidden]="!!row.value"
+          />
+        }
+      </kui-definition-list>
+    </kal-loaded>
   `,
   host: { class: 'block' },
 })
@@ -59,7 +62,7 @@ export class UserCoreDataShowComponent {
   readonly localizations = input<readonly LocalizationDto[]>();
   readonly showMessageIfEmpty = input(false, { transform: booleanAttribute });
 
-  private readonly lists = new LoadedData(
+  protected readonly lists = new LoadedData(
     ([salutations, localizations]) =>
       salutations && localizations
         ? of([salutations, localizations] as const)

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { of, throwError } from 'rxjs';
 import { page } from 'vitest/browser';
 import type { UserDto } from '#api/user';
+import { CommonService } from '#core/contracts/common-service';
 import { UserService } from '#core/contracts/user-service';
 import { LanguageService } from '#i18n/language-service';
 import { provideOwnerDataForTest } from '../testing/provide-owner-data';
@@ -134,6 +135,17 @@ describe('core data view', () => {
       return texts.map(({ innerText }) => innerText).find((text) => text.includes(label));
     };
   };
+
+  it.each(['onSalutations', 'onCultures'] as const)(
+    'calls nothing missing when %s has failed',
+    async (list) => {
+      const failure = throwError(() => new Error('no connection'));
+      vi.spyOn(TestBed.inject(CommonService), list).mockReturnValueOnce(failure);
+      rows({}, true);
+      await page.getByRole('button', { name: /try-again/ }).click();
+      await expect.element(page.getByText('English')).toBeVisible();
+    },
+  );
 
   it('lists only what there is, unless it shall say what is missing', async () => {
     const brief = rows({}, false);

@@ -37,16 +37,13 @@ describe('appointment page', () => {
     await page.getByRole('dialog').getByRole('button', { name: 'Rex' }).click();
     await button('OK').click();
     await expect.poll(() => cards.elements()).toHaveLength(1);
-    const before = cards.element();
 
     await cards.click();
     await button(/^Cancel$/).click();
     await button('Yes').click();
-    await expect.poll(() => before.isConnected).toBe(false);
-    const texts = [...document.querySelectorAll('kal-appointment-card')].map(
-      (card) => card.textContent,
-    );
-    expect(texts).toEqual([expect.stringContaining('has been cancelled')]);
+    const texts = () =>
+      [...document.querySelectorAll('kal-appointment-card')].map((card) => card.textContent);
+    await expect.poll(texts).toEqual([expect.stringContaining('has been cancelled')]);
   });
 
   it('does not keep a list that a change has outdated when the reload fails', async () => {

@@ -2,6 +2,7 @@ import { Component, computed, effect, inject, input, signal, untracked } from '@
 import { firstValueFrom } from 'rxjs';
 import type { AppointmentModel } from '#api/appointment-records';
 import type { VeterinarianDto } from '#api/veterinarian';
+import { PassingTime } from '#base/dates/passing-time';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { AppointmentService } from '#core/contracts/appointment-service';
 import { PatientService } from '#core/contracts/patient-service';
@@ -83,6 +84,7 @@ export class AppointmentPageComponent {
     this.overview.invalidateOn(
       inject(ApplicationStateService).getObservableEvent(AppointmentChangedEvent),
     );
+    this.overview.reloadDailyOn(inject(PassingTime).passed$);
     effect(() => {
       const veterinarian = this.veterinarian();
       if (veterinarian) untracked(() => this.makeAppointment(veterinarian));

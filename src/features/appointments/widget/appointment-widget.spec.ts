@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import { refuse, setFaults } from '#api/testing/demo-world';
+import { comeBackAfter, goOffline } from '#app/testing/passing-time';
 import { button } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { PatientService } from '#core/contracts/patient-service';
@@ -85,6 +86,19 @@ describe('appointment widget', () => {
     raiseAppointmentChange({ rescheduledAppointmentIds: { [id]: 'later today' } });
     await expect.element(page.getByRole('alert')).toBeVisible();
     expect(counts).toEqual([1]);
+  });
+
+  it('drops yesterday’s appointments offline, and loads today’s once it is online', async () => {
+    const counts = await show('Bello');
+    await expect.element(cards).toBeVisible();
+    const goOnline = goOffline();
+    comeBackAfter(1);
+    await expect.element(page.getByRole('alert')).toBeVisible();
+    await expect.element(cards).not.toBeInTheDocument();
+    expect(counts).toEqual([1]);
+    goOnline();
+    await expect.poll(() => counts).toEqual([1, 0]);
+    await expect.element(page.getByRole('alert')).not.toBeInTheDocument();
   });
 
   it('reports no list when the load fails', async () => {

@@ -4,6 +4,7 @@ import { firstValueFrom } from 'rxjs';
 import type { AppointmentModel } from '#api/appointment-records';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { DateTime } from '#base/dates/date-time';
+import { PassingTime } from '#base/dates/passing-time';
 import { sortBy } from '#base/lists';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { AppointmentService } from '#core/contracts/appointment-service';
@@ -35,7 +36,7 @@ const ALL_PETS = '';
       skeleton="timeline"
       [data]="items"
     >
-      @for (item of items.value(); track item.appointment) {
+      @for (item of items.value(); track item.appointment.id) {
         <kal-appointment-card
           [appointment]="item.appointment"
           [veterinarian]="item.veterinarian"
@@ -80,6 +81,11 @@ export class AppointmentWidgetComponent {
       .pipe(takeUntilDestroyed())
       .subscribe((event) => this.follow(event));
     this.items.invalidateOn(events.getObservableEvent(PatientsMergedEvent));
+    this.items.reloadOn(inject(PassingTime).passed$);
+    effect(() => {
+      // Yesterday's list says nothing about today.
+      if (this.items.value() && !this.items.isOfToday()) this.items.drop();
+    });
   }
 
   /** Removes at once: the details dialog is about to copy the new id onto a moved record. */

@@ -1,4 +1,7 @@
+import { TestBed } from '@angular/core/testing';
+import { throwError } from 'rxjs';
 import { page, userEvent } from 'vitest/browser';
+import { PatientBackendService } from '#api/patient';
 import { setFaults } from '#api/testing/demo-world';
 import { field } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
@@ -28,6 +31,15 @@ describe('animals list', () => {
       isAnimal: false,
       livestockSpecificData: { averageDateOfBirth: new Date(2021, 2, 2) },
     });
+  });
+
+  it('shows a new animal also when the list cannot be read again', async () => {
+    await startAdding('Nala');
+    const backend = TestBed.inject(PatientBackendService);
+    vi.spyOn(backend, 'getPatients').mockReturnValue(throwError(() => new Error('no connection')));
+    await saveButton.click();
+    await expect.element(tile('Nala')).toBeVisible();
+    await expect.element(tile('Bello')).toBeVisible();
   });
 
   it('shows a new animal whose dialog was closed during the save', async () => {

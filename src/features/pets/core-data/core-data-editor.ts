@@ -1,5 +1,4 @@
 import { inject } from '@angular/core';
-import type { PatientUpdateModel } from '#api/shared-records';
 import { PatientService } from '#core/contracts/patient-service';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import type { FormConfig } from '#core/validation/form-config';
@@ -18,24 +17,16 @@ export function coreDataEditor(): EditCoreData {
   const patientService = inject(PatientService);
   const openDialog = dialogOpener();
 
-  return async (patient, [animalFormConfig, livestockFormConfig]) => {
+  return async ({ patientId }, [animalFormConfig, livestockFormConfig]) => {
     const dialog = await openDialog(
       () =>
         import('./core-data-dialog/patient-core-data-form-dialog').then(
           (file) => file.PatientCoreDataFormDialogComponent,
         ),
-      () => ({ patient, animalFormConfig, livestockFormConfig }),
+      () => ({ patientId, animalFormConfig, livestockFormConfig }),
     );
     dialog?.events.saveButtonPressed.subscribe((update) => {
-      const body = keepStockSize(update, patient);
-      void dialog.instance.closeAfter(() => patientService.update(body, patient.patientId));
+      void dialog.instance.closeAfter(() => patientService.update(update, patientId));
     });
   };
-}
-
-/** The backend replaces the whole record, and the form has no field for the size of a livestock group. */
-function keepStockSize(update: PatientUpdateModel, patient: PatientModel): PatientUpdateModel {
-  if (!update.livestockSpecificData) return update;
-  const sizeOfStock = patient.livestockSpecificData?.sizeOfStock;
-  return { ...update, livestockSpecificData: { ...update.livestockSpecificData, sizeOfStock } };
 }

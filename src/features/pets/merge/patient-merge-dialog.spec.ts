@@ -1,6 +1,9 @@
+import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import { refuse, setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
+import { PatientService } from '#core/contracts/patient-service';
+import { toPatientUpdateModel } from '#core/services/patients/to-patient-update-model';
 import { WeightWidgetComponent } from '../weights/weight-widget/weight-widget';
 import { PatientMergeDialogComponent } from './patient-merge-dialog';
 
@@ -32,6 +35,28 @@ describe('patient merge dialog', () => {
 
     expect((await app.patient('Bello Whitfield')).patientId).toBe(patient.patientId);
     await expect.poll(() => weightsChanged.mock.lastCall?.[0]).toMatchObject([{ value: 18.1 }]);
+  });
+
+  it('keeps what the practice has entered since the animal was shown', async () => {
+    const app = await startApp();
+    const patient = await app.patient('Bello');
+    const { animalSpecificData, ...update } = toPatientUpdateModel(patient);
+    const chipped = { ...animalSpecificData, chipNo: '276098100000042' };
+    await TestBed.inject(PatientService).update(
+      { ...update, animalSpecificData: chipped },
+      patient.patientId,
+    );
+    app.openDialog(PatientMergeDialogComponent, { patient });
+    await button('Rex').click();
+    await button('Next').click();
+    await nameOption('Rex').click();
+    await button('Merge').click();
+    await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
+    const stored = await TestBed.inject(PatientService).getPatientWithPatientId(patient.patientId);
+    expect(stored).toMatchObject({
+      name: 'Rex',
+      animalSpecificData: { chipNo: '276098100000042' },
+    });
   });
 
   it('starts from the surviving animal’s values again after going back', async () => {

@@ -21,6 +21,7 @@ import { PatientBarComponent } from '../avatar-bars/patient-bar';
 import { loadPatientReferenceLists } from '../core-data/patient-reference-lists';
 import { PatientSelectTileGroupComponent } from '../tile-groups/patient-select-tile-group';
 import { buildRequest } from './merge-request';
+import { loadStoredPatient } from '../core-data/stored-patient';
 import {
   calculatePropertyChoices,
   type PatientPropertyChoice,
@@ -58,6 +59,7 @@ export class PatientMergeDialogComponent extends DialogBase {
 
   readonly merged = output();
 
+  protected readonly survivor = loadStoredPatient(() => this.patient().patientId);
   protected readonly lists = loadPatientReferenceLists();
   protected readonly availableMergeTargets = new LoadedData(
     (patientId) => this.patientService.getAvailableMergeTargets(patientId),
@@ -72,10 +74,10 @@ export class PatientMergeDialogComponent extends DialogBase {
   );
 
   protected next(): void {
-    const lists = this.lists.value();
-    if (!lists) return;
+    const [survivor, lists] = [this.survivor.value(), this.lists.value()];
+    if (!survivor || !lists) return;
     this.$patientPropertyChoices.set(
-      calculatePropertyChoices(this.patient(), this.$selectedMergeTargets(), {
+      calculatePropertyChoices(survivor, this.$selectedMergeTargets(), {
         ...lists,
         formatDate: (date) => this.formatService.getFormattedShortDate(date),
       }),
@@ -95,8 +97,10 @@ export class PatientMergeDialogComponent extends DialogBase {
   }
 
   protected merge(): void {
+    const survivor = this.survivor.value();
+    if (!survivor) return;
     const request = buildRequest(
-      this.patient(),
+      survivor,
       this.$selectedMergeTargets(),
       this.$patientPropertyChoices(),
     );

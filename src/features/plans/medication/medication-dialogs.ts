@@ -10,6 +10,12 @@ export const loadMedicationDetails = () =>
 export const loadMedicationPlanDialog = () =>
   import('./plan-dialog/medication-plan').then((file) => file.MedicationPlanComponent);
 
+/** Says that the reminder has changed while the form was open. */
+export const loadChangedPlanNotice = () =>
+  import('./changed-plan-notice/changed-plan-notice').then(
+    (file) => file.ChangedPlanNoticeComponent,
+  );
+
 /** One dose with those before it. */
 export const loadMedicationAssignmentDetails = () =>
   import('./assignment-details/medication-assignment-details').then(

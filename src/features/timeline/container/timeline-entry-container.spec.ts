@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import { refuse, setFaults } from '#api/testing/demo-world';
+import { comeBackAfter } from '#app/testing/passing-time';
 import { startApp, type TestApp } from '#app/testing/start-app';
 import { ActivityStreamService } from '#core/contracts/activity-stream-service';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
@@ -83,6 +84,21 @@ describe('timeline', () => {
     TestBed.inject(ApplicationStateService).raiseEventSpecific(new InvoiceStateChangedEvent());
     await expect.poll(() => before.isConnected).toBe(false);
     await firstPage();
+  });
+
+  it('loads itself again on a new day, as far as it was scrolled and with its cards in place', async () => {
+    const app = await startApp();
+    const requests = spyOnPages();
+    showHome(app);
+    await expect.poll(() => (scrollToEnd(), requests.mock.calls.length)).toBe(3);
+    await expect.poll(() => cards().length).toBeGreaterThan(30);
+    const shown = cards().slice(0, 30);
+    requests.mockClear();
+
+    comeBackAfter(1);
+    await expect.poll(() => requests.mock.calls.length).toBe(3);
+    expect(requests.mock.calls[0][1]).toBeUndefined();
+    expect(shown.filter((card) => !card.isConnected)).toEqual([]);
   });
 
   it('drops the late answer for the pet before', async () => {

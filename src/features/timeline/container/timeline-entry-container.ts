@@ -1,10 +1,12 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { PassingTime } from '#base/dates/passing-time';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiInfiniteScrollComponent } from '#design-system/infinite-scroll/infinite-scroll';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { TimelineEntryComponentsComponent } from '../entry-switch/timeline-entry-components';
-import { type PageRequest, TimelineLoader } from '../loading/timeline-loader';
+import { entryKey } from '../loading/loaded-stream';
+import { type PageRequest, TimelineLoader, type TimelinePages } from '../loading/timeline-loader';
 import { timelineRevision } from '../loading/timeline-revision';
 import type { TimelineType } from '../timeline-type';
 import { frameByFrame } from './frame-by-frame';
@@ -19,8 +21,7 @@ const ENTRIES_PER_FRAME = 2;
   template: `
     <div class="flex flex-col gap-5">
       @if (pages(); as stream) {
-        <!-- Tracked by identity, because the generated entries share the empty id. -->
-        @for (entry of entries(); track entry) {
+        @for (entry of entries(); track entryKey(entry)) {
           <kal-timeline-entry-components
             [timelineType]="timelineType()"
             [stream]="stream"
@@ -46,14 +47,19 @@ export class TimelineEntryContainerComponent {
     this.revision();
     return { timelineType: this.timelineType(), patient: this.patient() };
   });
-  protected readonly nextPage = new LoadedData(
-    (request: PageRequest) => this.loader.loadNextPage(request),
+  protected readonly nextPage: LoadedData<TimelinePages, PageRequest> = new LoadedData(
+    (request: PageRequest) => {
+      // Present only in a reload.
+      const shown = this.nextPage.value();
+      return shown ? this.loader.loadAgain(request, shown) : this.loader.loadNextPage(request);
+    },
     this.request,
-  );
+  ).reloadDailyOn(inject(PassingTime).passed$);
   protected readonly pages = computed(() => this.nextPage.value() ?? this.request().loaded);
   private readonly loadedEntries = computed(
     () => this.pages()?.viewModel.activityStreamViewItems ?? [],
   );
+  protected readonly entryKey = entryKey;
   protected readonly entries = frameByFrame(this.loadedEntries, ENTRIES_PER_FRAME);
 
   /** Does nothing while a page is loading, is being drawn or has failed. */

@@ -1,12 +1,13 @@
 import {
   Component,
   computed,
+  effect,
   inject,
   Injector,
   input,
-  type OnInit,
   runInInjectionContext,
   signal,
+  untracked,
 } from '@angular/core';
 import { CONFIG } from '#base/app-environment';
 import { LoggingService } from '#base/logging-service';
@@ -22,7 +23,8 @@ import { ENTRY_TYPES } from './entry-types';
 
 /**
  * Shows the cards of one item, below its content. An item of an unknown type, or one whose entry
- * throws, shows nothing and takes no room. The entry is built once, from the first inputs.
+ * throws, shows nothing and takes no room. When the timeline has loaded the item again,
+ * its entry is built anew, while the cards stay in place with their focus.
  */
 @Component({
   selector: 'kal-timeline-entry-components',
@@ -46,7 +48,7 @@ import { ENTRY_TYPES } from './entry-types';
   `,
   host: { class: 'contents' },
 })
-export class TimelineEntryComponentsComponent implements OnInit {
+export class TimelineEntryComponentsComponent {
   private readonly injector = inject(Injector);
   private readonly log = inject(LoggingService);
   private readonly developmentMode = inject(CONFIG).IS_ENVIRONMENT_DEVELOPMENT;
@@ -60,15 +62,24 @@ export class TimelineEntryComponentsComponent implements OnInit {
   protected readonly cards = computed(() => this.logFailure(() => this.entry()?.cards()) ?? []);
   readonly hasCard = computed(() => this.cards().length > 0);
 
-  ngOnInit(): void {
-    const view = this.activityStreamItemView();
+  constructor() {
+    effect((onCleanup) => {
+      const view = this.activityStreamItemView();
+      // Ends the subscriptions of the entry before.
+      const injector = Injector.create({ providers: [], parent: this.injector });
+      onCleanup(() => injector.destroy());
+      untracked(() => this.build(view, injector));
+    });
+  }
+
+  private build(view: ActivityStreamItemViewModel, injector: Injector): void {
     const Entry =
       ENTRY_TYPES[this.timelineType()][view.activityStreamItem.activityStreamItemTypeId] ??
       (this.developmentMode ? DebugTimelineEntry : undefined);
     if (!Entry) return;
     const create = () =>
       new Entry({ view, stream: this.stream(), timelineType: this.timelineType() });
-    this.entry.set(this.logFailure(() => runInInjectionContext(this.injector, create)));
+    this.entry.set(this.logFailure(() => runInInjectionContext(injector, create)));
   }
 
   private logFailure<T>(work: () => T): T | undefined {

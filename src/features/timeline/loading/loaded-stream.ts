@@ -2,7 +2,10 @@ import { catchError, firstValueFrom, of } from 'rxjs';
 import type { AssignmentTypeDto } from '#api/assignment-records';
 import type { LoggingService } from '#base/logging-service';
 import type { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
-import type { ActivityStreamViewModel } from '#core/models/activity-stream/activity-stream-view-model';
+import type {
+  ActivityStreamItemViewModel,
+  ActivityStreamViewModel,
+} from '#core/models/activity-stream/activity-stream-view-model';
 import type { ReferenceLists } from '#core/models/referenced-data';
 import { referencedDataLists } from '#features/plans/referenced-data-lists';
 
@@ -11,6 +14,12 @@ export interface LoadedStream {
   readonly viewModel: ActivityStreamViewModel;
   /** Made once for each page, because every plan and task model needs them. */
   readonly referenceLists: ReferenceLists;
+}
+
+/** Identifies an entry also when it is loaded again. Those that the timeline generates have no id. */
+export function entryKey({ activityStreamItem }: ActivityStreamItemViewModel): string {
+  const { id, activityStreamItemTypeId, createdUtc, patientId } = activityStreamItem;
+  return [id, activityStreamItemTypeId, createdUtc, patientId].join();
 }
 
 export function toLoadedStream(

@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, viewChildren } from '@angular/core';
+import { PassingTime } from '#base/dates/passing-time';
 import { LoggingService } from '#base/logging-service';
 import { ActivityStreamService } from '#core/contracts/activity-stream-service';
 import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
@@ -13,6 +14,7 @@ import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { TimelineEntryComponentsComponent } from '../entry-switch/timeline-entry-components';
 import {
+  entryKey,
   fetchAssignmentTypesOrEmpty,
   type LoadedStream,
   toLoadedStream,
@@ -56,8 +58,9 @@ export class TimelineReducedComponent {
       const ids = this.timelineDetailId()?.split(',').filter(Boolean) ?? [];
       return { ids, groupId: this.timelineDetailGroupId() };
     },
-  );
+  ).reloadDailyOn(inject(PassingTime).passed$);
 
+  protected readonly entryKey = entryKey;
   private readonly entries = viewChildren(TimelineEntryComponentsComponent);
   protected readonly hasAnyCard = computed(() => this.entries().some((entry) => entry.hasCard()));
 

@@ -9,16 +9,14 @@ import { CurrencyPipe } from '#shared/pipes/currency-pipe';
 import { CreditCardExpirationPipe } from '#shared/pipes/payment-source-pipes';
 import { isCard, type SavedSource } from '../saved-sources';
 
-const NO_BREAK_SPACE = '\u00a0';
-
 function describeCard(card: CreditCardDto): string {
   const brand = new TitleCasePipe().transform(card.brand);
   const expiry = new CreditCardExpirationPipe().transform(card);
-  return [brand, `**********${card.last4}`, `(${expiry})`].join(NO_BREAK_SPACE);
+  return `${brand} **********${card.last4} (${expiry})`;
 }
 
-export function maskedIban({ country, last4 }: SepaDebitDto, space = ' '): string {
-  return [`${country}**`, '********', `******${last4}`].join(space);
+export function maskedIban({ country, last4 }: SepaDebitDto): string {
+  return `${country}** ******** ******${last4}`;
 }
 
 /** The sentences that tell the owner what is paid, to whom and from which source. */
@@ -40,10 +38,7 @@ export class PaymentTexts {
         )
       : this.languageService.translate(
           'kalmio.ui.dashboard.finances.finances-payment-process-payment-summary-debit-card.text',
-          [
-            ...this.payment(),
-            boldParameter('SEPA_INFORMATION', maskedIban(source, NO_BREAK_SPACE)),
-          ],
+          [...this.payment(), boldParameter('SEPA_INFORMATION', maskedIban(source))],
         );
   }
 

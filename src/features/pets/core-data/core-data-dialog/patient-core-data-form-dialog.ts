@@ -11,6 +11,7 @@ import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { PatientCoreDataFormComponent } from '../core-data-form/patient-core-data-form';
 import { loadPatientReferenceLists } from '../patient-reference-lists';
+import { loadStoredPatient } from '../stored-patient';
 
 /** The core-data form as a dialog. The opener stores the result and closes it with `closeAfter`. */
 @Component({
@@ -28,7 +29,8 @@ import { loadPatientReferenceLists } from '../patient-reference-lists';
 export class PatientCoreDataFormDialogComponent extends DialogBase {
   private readonly favoritesService = inject(FavoriteReferenceDataService);
 
-  readonly patient = input<PatientModel | null>(null);
+  /** Null for a new animal or livestock group. */
+  readonly patientId = input<string | null>(null);
   readonly animalFormConfig = input<FormConfig>({});
   readonly livestockFormConfig = input<FormConfig>({});
   readonly title = input('kalmio.ui.shared.kal.kal-patient-core-data.core-data-headline');
@@ -37,6 +39,7 @@ export class PatientCoreDataFormDialogComponent extends DialogBase {
 
   private readonly form = viewChild(PatientCoreDataFormComponent);
 
+  protected readonly patient = loadStoredPatient(this.patientId);
   protected readonly lists = loadPatientReferenceLists();
   /** Only a shortcut in the species picker, so the form does not wait for it. */
   protected readonly favoriteSpecies = new LoadedData(() =>
@@ -46,6 +49,13 @@ export class PatientCoreDataFormDialogComponent extends DialogBase {
 
   protected savePatient(): void {
     const update = this.form()?.getPatientUpdateModel();
-    if (update) this.saveButtonPressed.emit(update);
+    if (update) this.saveButtonPressed.emit(keepStockSize(update, this.patient.value()));
   }
+}
+
+/** The backend replaces the whole record, and the form has no field for the size of a livestock group. */
+function keepStockSize(update: PatientUpdateModel, patient?: PatientModel): PatientUpdateModel {
+  if (!update.livestockSpecificData) return update;
+  const sizeOfStock = patient?.livestockSpecificData?.sizeOfStock;
+  return { ...update, livestockSpecificData: { ...update.livestockSpecificData, sizeOfStock } };
 }

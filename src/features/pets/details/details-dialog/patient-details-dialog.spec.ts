@@ -1,9 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
-import { setFaults } from '#api/testing/demo-world';
+import { ANY_ID, refuse, setFaults } from '#api/testing/demo-world';
 import { dialog, field } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { PatientService } from '#core/contracts/patient-service';
+import type { PatientModel } from '#core/models/patients/patient-model';
+import { DefaultPatientService } from '#core/services/patients/default-patient-service';
+import { toPatientUpdateModel } from '#core/services/patients/to-patient-update-model';
 import { PatientDetailsDialogComponent } from './patient-details-dialog';
 
 describe('patient details dialog', () => {
@@ -45,6 +48,89 @@ describe('patient details dialog', () => {
     await submit('Basic details', 'Save');
     await expect.element(details.getByText('Renamed')).toBeVisible();
     expect(await app.patient('Renamed')).toEqual({ ...patient, name: 'Renamed' });
+  });
+
+  describe('after the practice has changed the record', () => {
+    /** Opens the details, and stores a change that is not announced to them. */
+    async function openOutdated(change: (practice: PatientService, id: string) => Promise<void>) {
+      const opened = await openDetails();
+      await expect.element(details.getByText('Spain, Asturias')).toBeVisible();
+      const practice = TestBed.runInInjectionContext(() => new DefaultPatientService());
+      await change(practice, opened.patient.patientId ?? '');
+      return opened;
+    }
+
+    it('keeps its core data', async () => {
+      const { app } = await openOutdated(async (practice, id) => {
+        const patient = (await practice.getPatientWithPatientId(id)) as PatientModel;
+        const { animalSpecificData, ...update } = toPatientUpdateModel(patient);
+        const chipped = { ...animalSpecificData, chipNo: '276098100000042' };
+        await practice.update({ ...update, animalSpecificData: chipped }, id);
+      });
+      await edit('core data');
+      await field('Name').fill('Renamed');
+      await submit('Basic details', 'Save');
+      const { animalSpecificData } = await app.patient('Renamed');
+      expect(animalSpecificData?.chipNo).toBe('276098100000042');
+    });
+
+    it.each([
+      ['notes', 'Notes'],
+      ['stays', 'Stays abroad'],
+    ] as const)('keeps its notes and stays when the %s are edited', async (section, name) => {
+      const { storedLists } = await openOutdated(async (practice, id) => {
+        const { notes, nonDomesticTravels } = await practice.getPatientExtendedMedicalData(id);
+        await practice.saveExtendedMedicalData({
+          patientId: id,
+          notes: [...notes, { ...notes[0], id: ANY_ID, text: 'Bites when nervous' }],
+          nonDomesticTravels: [
+            ...nonDomesticTravels,
+            { ...nonDomesticTravels[0], id: ANY_ID, regionText: 'Crete', sortOrder: 3 },
+          ],
+        });
+      });
+      const before = await storedLists();
+      await edit(section);
+      await button(name, 'Delete').first().click();
+      await submit(name, 'Save');
+      const { notes, nonDomesticTravels } = await storedLists();
+      expect(notes.map(({ text }) => text)).toContain('Bites when nervous');
+      expect(nonDomesticTravels.map(({ regionText }) => regionText)).toContain('Crete');
+      expect(notes.length + nonDomesticTravels.length).toBe(
+        before.notes.length + before.nonDomesticTravels.length - 1,
+      );
+    });
+
+    it('keeps the other list of practices', async () => {
+      const { storedPractices } = await openOutdated(async (practice, id) => {
+        const chosen = await practice.getPrimaryAndEmergencyVeterinarians(id);
+        const emergency = [...chosen.primary, ...chosen.emergency];
+        await practice.savePrimaryAndEmergencyVeterinarians({ ...chosen, emergency });
+      });
+      const before = await storedPractices();
+      await edit('primary');
+      await button('Regular practice', 'Park Veterinary Practice').click();
+      await submit('Regular practice', 'Done');
+      expect(await storedPractices()).toMatchObject({ primary: [], emergency: before.emergency });
+    });
+
+    it.each([
+      ['core data', 'Basic details', 'Save', '/api/patient'],
+      ['notes', 'Notes', 'Save', '/api/patient/extended-medical-data'],
+      ['stays', 'Stays abroad', 'Save', '/api/patient/extended-medical-data'],
+      ['primary', 'Regular practice', 'Done', '/api/patient/primary-and-emergency-veterinarians'],
+    ] as const)(
+      'offers a retry when the %s cannot be read for the edit',
+      async (section, name, action, path) => {
+        await openOutdated(() => refuse(path));
+        await edit(section);
+        await expect.element(dialog(name).getByText(/couldn’t load/)).toBeVisible();
+        await expect.element(button(name, action)).toBeDisabled();
+        await setFaults({});
+        await button(name, 'Try again').click();
+        await expect.element(button(name, action)).toBeEnabled();
+      },
+    );
   });
 
   it('offers no list to edit until everything is loaded', async () => {

@@ -1,5 +1,6 @@
-import { Component, inject, model } from '@angular/core';
+import { Component, computed, inject, model } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { PatientAdditionalDetails } from '#api/patient-records';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { PatientService } from '#core/contracts/patient-service';
 import { ReloadEvent } from '#core/models/events/application-events';
@@ -13,9 +14,9 @@ import { coreDataEditor } from '../../core-data/core-data-editor';
 import { PatientCoreDataShowComponent } from '../../core-data/core-data-show/patient-core-data-show';
 import { PatientDetailsAdditionalNotesShowComponent } from '../notes/patient-details-additional-notes-show';
 import { PrimaryAndEmergencyVeterinarianShowComponent } from '../practices/primary-and-emergency-veterinarian-show';
+import { loadAdditionalDetails, loadPracticeChoice } from '../stored-details';
 import { PatientDetailsNonDomesticTravelShowComponent } from '../stays-abroad/patient-details-non-domestic-travel-show';
 import { DetailsSectionComponent } from './details-section';
-import { PatientDetails, type PatientDetailsRecord } from './patient-details';
 
 /** What the owner keeps about an animal besides its medical data. Each section is saved on its own. */
 @Component({
@@ -32,6 +33,7 @@ import { PatientDetails, type PatientDetailsRecord } from './patient-details';
   templateUrl: './patient-details-dialog.html',
 })
 export class PatientDetailsDialogComponent extends DialogBase {
+  private readonly patientService = inject(PatientService);
   private readonly applicationStateService = inject(ApplicationStateService);
   private readonly openDialog = dialogOpener();
   private readonly editCoreData = coreDataEditor();
@@ -39,11 +41,13 @@ export class PatientDetailsDialogComponent extends DialogBase {
   /** From the opener, and then from every change of the owner's animals. */
   readonly patient = model.required<PatientModel>();
 
-  protected readonly details = new PatientDetails(() => this.patient().patientId ?? '');
+  private readonly patientId = computed(() => this.patient().patientId ?? '');
+  protected readonly additional = loadAdditionalDetails(this.patientId);
+  protected readonly practices = loadPracticeChoice(this.patientId);
 
   constructor() {
     super();
-    inject(PatientService)
+    this.patientService
       .onPatientsChanged()
       .pipe(takeUntilDestroyed())
       .subscribe((patients) =>
@@ -62,38 +66,33 @@ export class PatientDetailsDialogComponent extends DialogBase {
     void this.editCoreData(this.patient(), ValidationConstraints.getCommonPatientConstraints());
   }
 
-  protected async openPatientDetailsNonDomesticTravelDialog({
-    additional,
-  }: PatientDetailsRecord): Promise<void> {
+  protected async openPatientDetailsNonDomesticTravelDialog(): Promise<void> {
     const dialog = await this.openDialog(
       () =>
         import('../stays-abroad/patient-detail-domestic-travel-dialog').then(
           (file) => file.PatientDetailDomesticTravelDialogComponent,
         ),
-      () => ({ nonDomesticTravel: additional.nonDomesticTravels }),
+      () => ({ patientId: this.patientId() }),
     );
-    dialog?.events.savePressed.subscribe((nonDomesticTravels) => {
-      void dialog.instance.closeAfter(() => this.details.saveAdditional({ nonDomesticTravels }));
+    dialog?.events.savePressed.subscribe((edited) => {
+      void dialog.instance.closeAfter(() => this.saveAdditional(edited));
     });
   }
 
-  protected async openPatientAdditionalNotesDialog({
-    additional,
-  }: PatientDetailsRecord): Promise<void> {
+  protected async openPatientAdditionalNotesDialog(): Promise<void> {
     const dialog = await this.openDialog(
       () =>
         import('../notes/patient-details-additional-notes-dialog').then(
           (file) => file.PatientDetailsAdditionalNotesDialogComponent,
         ),
-      () => ({ notes: additional.notes }),
+      () => ({ patientId: this.patientId() }),
     );
-    dialog?.events.savePressed.subscribe((notes) => {
-      void dialog.instance.closeAfter(() => this.details.saveAdditional({ notes }));
+    dialog?.events.savePressed.subscribe((edited) => {
+      void dialog.instance.closeAfter(() => this.saveAdditional(edited));
     });
   }
 
   protected async openPrimaryAndEmergencyVeterinarianDialog(
-    { practiceList, chosenPractices }: PatientDetailsRecord,
     role: 'primary' | 'emergency',
   ): Promise<void> {
     const dialog = await this.openDialog(
@@ -102,15 +101,21 @@ export class PatientDetailsDialogComponent extends DialogBase {
           (file) => file.PrimaryAndEmergencyVeterinarianDialogComponent,
         ),
       () => ({
-        patient: this.patient(),
-        availableVeterinarians: practiceList,
-        primaryAndEmergencyVeterinarians: chosenPractices,
+        patientId: this.patientId(),
         showPrimary: role === 'primary',
         showEmergency: role === 'emergency',
       }),
     );
-    dialog?.events.saveSelection.subscribe((selection) => {
-      void dialog.instance.closeAfter(() => this.details.savePractices(selection));
+    dialog?.events.saveSelection.subscribe((edited) => {
+      void dialog.instance.closeAfter(async () => {
+        await this.patientService.savePrimaryAndEmergencyVeterinarians(edited.chosen);
+        this.practices.value.set(edited);
+      });
     });
+  }
+
+  private async saveAdditional(edited: PatientAdditionalDetails): Promise<void> {
+    await this.patientService.saveExtendedMedicalData(edited);
+    this.additional.value.set(edited);
   }
 }

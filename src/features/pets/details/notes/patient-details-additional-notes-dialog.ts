@@ -1,13 +1,15 @@
 import { Component, input, linkedSignal, output } from '@angular/core';
-import type { PatientNote } from '#api/patient-records';
+import type { PatientAdditionalDetails, PatientNote } from '#api/patient-records';
 import { SortComparers } from '#base/sort-comparers';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { PatientDetailsAdditionalNotesShowComponent } from './patient-details-additional-notes-show';
+import { loadAdditionalDetails } from '../stored-details';
 
 /** Edits a copy of the notes. The opener stores the result and closes it with `closeAfter`. */
 @Component({
@@ -15,6 +17,7 @@ import { PatientDetailsAdditionalNotesShowComponent } from './patient-details-ad
   imports: [
     KuiButtonComponent,
     KuiDialogComponent,
+    LoadedComponent,
     PatientDetailsAdditionalNotesShowComponent,
     SavingFailedComponent,
     TranslatePipe,
@@ -24,36 +27,45 @@ import { PatientDetailsAdditionalNotesShowComponent } from './patient-details-ad
       navigationIcon="close"
       title="kalmio.ui.shared.kal.kal-patient-extended-medical-data-modal.headline-notes"
       actionButton="kalmio.ui.shared.kal.kal-patient-medical-data-modal.button.save"
-      [actionButtonDisabled]="saving.isSaving()"
+      [actionButtonDisabled]="!additional.value() || saving.isSaving()"
       (navigationButtonPressed)="close()"
-      (actionButtonPressed)="savePressed.emit(draft())"
+      (actionButtonPressed)="save()"
     >
-      <div class="flex flex-col gap-5">
-        @if (saving.hasFailed()) {
-          <kal-saving-failed />
-        }
-        <kal-patient-details-additional-notes-show
-          showEditDeleteButton
-          [notes]="draft()"
-          (editPressed)="openNote($event)"
-          (deletePressed)="deleteNote($event)"
-        />
-        <kui-button type="secondary" fullWidth (pressed)="openNote()">{{
-          'kalmio.ui.shared.kal.kal-patient-extended-medical-data-notes-modal.headline-add'
-            | translate
-        }}</kui-button>
-      </div>
+      <kal-loaded [data]="additional">
+        <div class="flex flex-col gap-5">
+          @if (saving.hasFailed()) {
+            <kal-saving-failed />
+          }
+          <kal-patient-details-additional-notes-show
+            showEditDeleteButton
+            [notes]="draft()"
+            (editPressed)="openNote($event)"
+            (deletePressed)="deleteNote($event)"
+          />
+          <kui-button type="secondary" fullWidth (pressed)="openNote()">{{
+            'kalmio.ui.shared.kal.kal-patient-extended-medical-data-notes-modal.headline-add'
+              | translate
+          }}</kui-button>
+        </div>
+      </kal-loaded>
     </kui-dialog>
   `,
 })
 export class PatientDetailsAdditionalNotesDialogComponent extends DialogBase {
   private readonly openDialog = dialogOpener();
 
-  readonly notes = input<readonly PatientNote[]>([]);
+  readonly patientId = input.required<string>();
 
-  readonly savePressed = output<PatientNote[]>();
+  /** Carries both lists, since they are stored as one record. */
+  readonly savePressed = output<PatientAdditionalDetails>();
 
-  protected readonly draft = linkedSignal(() => [...this.notes()]);
+  protected readonly additional = loadAdditionalDetails(this.patientId);
+  protected readonly draft = linkedSignal(() => this.additional.value()?.notes ?? []);
+
+  protected save(): void {
+    const additional = this.additional.value();
+    if (additional) this.savePressed.emit({ ...additional, notes: this.draft() });
+  }
 
   protected async openNote(note?: PatientNote): Promise<void> {
     const dialog = await this.openDialog(

@@ -1,61 +1,67 @@
 import { booleanAttribute, Component, computed, input, linkedSignal, output } from '@angular/core';
-import type { PrimaryAndEmergencyVeterinarians } from '#api/patient-records';
-import type { VeterinarianDto, VeterinarianListDto } from '#api/veterinarian';
+import type { VeterinarianDto } from '#api/veterinarian';
 import { SortComparers } from '#base/sort-comparers';
-import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
+import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { VeterinarianSelectTileGroupComponent } from '../../tile-groups/veterinarian-select-tile-group';
+import { loadPracticeChoice, type PracticeChoice } from '../stored-details';
 import { practicesWithIds } from './practices-with-ids';
 
 /** Chooses an animal's practices. The opener stores the result and closes it with `closeAfter`. */
 @Component({
   selector: 'kal-primary-and-emergency-veterinarian-dialog',
-  imports: [KuiDialogComponent, SavingFailedComponent, VeterinarianSelectTileGroupComponent],
+  imports: [
+    KuiDialogComponent,
+    LoadedComponent,
+    SavingFailedComponent,
+    VeterinarianSelectTileGroupComponent,
+  ],
   template: `
     <kui-dialog
       navigationIcon="arrow-back"
       actionButton="kalmio.ui.shared.kal.kal-patient-primary-veterinarian.buttons.done"
       [title]="title()"
-      [actionButtonDisabled]="saving.isSaving()"
+      [actionButtonDisabled]="!choice.value() || saving.isSaving()"
       (navigationButtonPressed)="close()"
       (actionButtonPressed)="save()"
     >
-      <div class="flex flex-col gap-5">
-        @if (saving.hasFailed()) {
-          <kal-saving-failed />
-        }
-        @if (showPrimary()) {
-          <kal-veterinarian-select-tile-group
-            multiSelection
-            title="kalmio.ui.shared.kal.kal-patient-primary-veterinarian.labels.primary-veterinarian"
-            [veterinarians]="practices()"
-            [(selectedVeterinarians)]="primary"
-          />
-        }
-        @if (showEmergency()) {
-          <kal-veterinarian-select-tile-group
-            multiSelection
-            title="kalmio.ui.shared.kal.kal-patient-primary-veterinarian.labels.emergency-veterinarian"
-            [veterinarians]="practices()"
-            [(selectedVeterinarians)]="emergency"
-          />
-        }
-      </div>
+      <kal-loaded skeleton="tiles" [data]="choice">
+        <div class="flex flex-col gap-5">
+          @if (saving.hasFailed()) {
+            <kal-saving-failed />
+          }
+          @if (showPrimary()) {
+            <kal-veterinarian-select-tile-group
+              multiSelection
+              title="kalmio.ui.shared.kal.kal-patient-primary-veterinarian.labels.primary-veterinarian"
+              [veterinarians]="practices()"
+              [(selectedVeterinarians)]="primary"
+            />
+          }
+          @if (showEmergency()) {
+            <kal-veterinarian-select-tile-group
+              multiSelection
+              title="kalmio.ui.shared.kal.kal-patient-primary-veterinarian.labels.emergency-veterinarian"
+              [veterinarians]="practices()"
+              [(selectedVeterinarians)]="emergency"
+            />
+          }
+        </div>
+      </kal-loaded>
     </kui-dialog>
   `,
 })
 export class PrimaryAndEmergencyVeterinarianDialogComponent extends DialogBase {
-  readonly patient = input<PatientModel | null>();
-  readonly availableVeterinarians = input.required<VeterinarianListDto>();
-  readonly primaryAndEmergencyVeterinarians = input.required<PrimaryAndEmergencyVeterinarians>();
+  readonly patientId = input.required<string>();
   readonly showPrimary = input(false, { transform: booleanAttribute });
   readonly showEmergency = input(false, { transform: booleanAttribute });
 
   /** Carries both lists, also the one that is not shown. */
-  readonly saveSelection = output<PrimaryAndEmergencyVeterinarians>();
+  readonly saveSelection = output<PracticeChoice>();
 
+  protected readonly choice = loadPracticeChoice(this.patientId);
   protected readonly title = computed(() => {
     if (!this.showPrimary())
       return 'kalmio.ui.shared.kal.kal-patient-emergency-veterinarian-modal.headline';
@@ -63,25 +69,28 @@ export class PrimaryAndEmergencyVeterinarianDialogComponent extends DialogBase {
       ? 'kalmio.ui.shared.kal.kal-patient-both-veterinarian-modal.headline'
       : 'kalmio.ui.shared.kal.kal-patient-primary-veterinarian-modal.headline';
   });
-  protected readonly practices = computed(() =>
-    this.availableVeterinarians().referencedVeterinarians.toSorted(SortComparers.byClinicName),
+  protected readonly practices = computed(
+    () =>
+      this.choice.value()?.available.referencedVeterinarians.toSorted(SortComparers.byClinicName) ??
+      [],
   );
   protected readonly primary = linkedSignal(() => this.preselected('primary'));
   protected readonly emergency = linkedSignal(() => this.preselected('emergency'));
 
   protected save(): void {
-    this.saveSelection.emit({
-      ...this.primaryAndEmergencyVeterinarians(),
-      patientId: this.patient()?.patientId ?? '',
+    const choice = this.choice.value();
+    if (!choice) return;
+    const chosen = {
+      ...choice.chosen,
+      patientId: this.patientId(),
       primary: this.primary().map(({ id }) => id),
       emergency: this.emergency().map(({ id }) => id),
-    });
+    };
+    this.saveSelection.emit({ ...choice, chosen });
   }
 
   private preselected(role: 'primary' | 'emergency'): readonly VeterinarianDto[] {
-    return practicesWithIds(
-      this.availableVeterinarians(),
-      this.primaryAndEmergencyVeterinarians()[role],
-    );
+    const choice = this.choice.value();
+    return choice ? practicesWithIds(choice.available, choice.chosen[role]) : [];
   }
 }

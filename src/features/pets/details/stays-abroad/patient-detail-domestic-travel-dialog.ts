@@ -1,12 +1,14 @@
 import { Component, input, linkedSignal, output } from '@angular/core';
-import type { NonDomesticTravel } from '#api/patient-records';
+import type { NonDomesticTravel, PatientAdditionalDetails } from '#api/patient-records';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { PatientDetailsNonDomesticTravelShowComponent } from './patient-details-non-domestic-travel-show';
+import { loadAdditionalDetails } from '../stored-details';
 
 /** Edits a copy of the stays abroad. The opener stores the result and closes it with `closeAfter`. */
 @Component({
@@ -14,6 +16,7 @@ import { PatientDetailsNonDomesticTravelShowComponent } from './patient-details-
   imports: [
     KuiButtonComponent,
     KuiDialogComponent,
+    LoadedComponent,
     PatientDetailsNonDomesticTravelShowComponent,
     SavingFailedComponent,
     TranslatePipe,
@@ -23,36 +26,45 @@ import { PatientDetailsNonDomesticTravelShowComponent } from './patient-details-
       navigationIcon="close"
       title="kalmio.ui.dashboard.patients.patient-detail.non-domestic-travel.headline"
       actionButton="kalmio.ui.shared.kal.kal-patient-medical-data-modal.button.save"
-      [actionButtonDisabled]="saving.isSaving()"
+      [actionButtonDisabled]="!additional.value() || saving.isSaving()"
       (navigationButtonPressed)="close()"
-      (actionButtonPressed)="savePressed.emit(draft())"
+      (actionButtonPressed)="save()"
     >
-      <div class="flex flex-col gap-5">
-        @if (saving.hasFailed()) {
-          <kal-saving-failed />
-        }
-        <kal-patient-details-non-domestic-travel-show
-          showEditDeleteButton
-          [nonDomesticTravel]="draft()"
-          (editPressed)="openNonDomesticTravelDialog($event)"
-          (deletePressed)="deleteNonDomesticTravel($event)"
-        />
-        <kui-button type="secondary" fullWidth (pressed)="openNonDomesticTravelDialog()">{{
-          'kalmio.ui.shared.kal.kal-patient-extended-medical-data-non-domestic-travel-modal.headline-add'
-            | translate
-        }}</kui-button>
-      </div>
+      <kal-loaded [data]="additional">
+        <div class="flex flex-col gap-5">
+          @if (saving.hasFailed()) {
+            <kal-saving-failed />
+          }
+          <kal-patient-details-non-domestic-travel-show
+            showEditDeleteButton
+            [nonDomesticTravel]="draft()"
+            (editPressed)="openNonDomesticTravelDialog($event)"
+            (deletePressed)="deleteNonDomesticTravel($event)"
+          />
+          <kui-button type="secondary" fullWidth (pressed)="openNonDomesticTravelDialog()">{{
+            'kalmio.ui.shared.kal.kal-patient-extended-medical-data-non-domestic-travel-modal.headline-add'
+              | translate
+          }}</kui-button>
+        </div>
+      </kal-loaded>
     </kui-dialog>
   `,
 })
 export class PatientDetailDomesticTravelDialogComponent extends DialogBase {
   private readonly openDialog = dialogOpener();
 
-  readonly nonDomesticTravel = input<readonly NonDomesticTravel[]>([]);
+  readonly patientId = input.required<string>();
 
-  readonly savePressed = output<NonDomesticTravel[]>();
+  /** Carries both lists, since they are stored as one record. */
+  readonly savePressed = output<PatientAdditionalDetails>();
 
-  protected readonly draft = linkedSignal(() => [...this.nonDomesticTravel()]);
+  protected readonly additional = loadAdditionalDetails(this.patientId);
+  protected readonly draft = linkedSignal(() => this.additional.value()?.nonDomesticTravels ?? []);
+
+  protected save(): void {
+    const additional = this.additional.value();
+    if (additional) this.savePressed.emit({ ...additional, nonDomesticTravels: this.draft() });
+  }
 
   protected async openNonDomesticTravelDialog(
     nonDomesticTravel?: NonDomesticTravel,

@@ -2,6 +2,7 @@ import { Component, effect, inject, input, linkedSignal, output, untracked } fro
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import type { BloodGroupEntry, MedicalData } from '#api/patient-records';
 import { GuidHelper } from '#base/guid-helper';
+import { PatientService } from '#core/contracts/patient-service';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiHeadlineComponent } from '#design-system/headline/headline';
@@ -12,6 +13,7 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { MedicalEntryComponent } from '../entry/medical-entry';
 import {
@@ -39,10 +41,7 @@ const loadTransfusionDialog = () =>
     (file) => file.MedicalDataDetailBloodTransfusionDialogComponent,
   );
 
-/**
- * Edits a draft of the medical data; the given record is never changed. Its opener saves the draft and
- * closes it with `closeAfter`.
- */
+/** Edits a draft of an animal's medical data. Its opener saves the draft and closes it with `closeAfter`. */
 @Component({
   selector: 'kal-medical-data-edit-dialog',
   imports: [
@@ -59,24 +58,35 @@ const loadTransfusionDialog = () =>
   templateUrl: './medical-data-edit-dialog.html',
 })
 export class MedicalDataEditDialogComponent extends DialogBase {
+  private readonly patientService = inject(PatientService);
   private readonly languageService = inject(LanguageService);
   private readonly openDialog = dialogOpener();
 
-  readonly medicalData = input.required<MedicalData>();
+  readonly patientId = input.required<string>();
 
   readonly saveButtonPressed = output<MedicalData>();
 
   protected readonly lists = MEDICAL_LISTS;
-  protected readonly draft = linkedSignal(() => this.medicalData());
-  protected readonly options = new MedicalOptions(() => this.medicalData().patientId || null);
+  /** The record is saved whole, so an older copy would undo what the practice has entered since. */
+  protected readonly medicalData = new LoadedData(
+    (patientId) => this.patientService.getPatientMedicalData(patientId).then(sortMedicalData),
+    this.patientId,
+  );
+  protected readonly draft = linkedSignal(() => this.medicalData.value());
+  protected readonly options = new MedicalOptions(this.patientId);
   protected readonly bloodGroup = new FormControl<SelectValue | null>(null);
 
   constructor() {
     super();
     effect(() => {
-      const stored = this.medicalData().bloodGroup;
+      const stored = this.medicalData.value()?.bloodGroup;
       untracked(() => this.bloodGroup.setValue(this.readChoice(stored, CHOICE_FIELDS.bloodGroup)));
     });
+  }
+
+  protected save(): void {
+    const draft = this.draft();
+    if (draft) this.saveButtonPressed.emit(draft);
   }
 
   protected bloodGroupChanged(value: SelectValue | null): void {
@@ -84,7 +94,7 @@ export class MedicalDataEditDialogComponent extends DialogBase {
     const bloodGroup = value?.label.trim()
       ? ({ id: GuidHelper.GenerateGuid(), ...choice } as BloodGroupEntry)
       : undefined;
-    this.draft.update((draft) => ({ ...draft, bloodGroup }));
+    this.draft.update((draft) => draft && { ...draft, bloodGroup });
   }
 
   /** Without an entry, the result is added to the list. */
@@ -118,7 +128,9 @@ export class MedicalDataEditDialogComponent extends DialogBase {
     { name }: MedicalList,
     change: (entries: readonly MedicalEntry[]) => MedicalEntry[],
   ): void {
-    this.draft.update((draft) => sortMedicalData({ ...draft, [name]: change(draft[name]) }));
+    this.draft.update(
+      (draft) => draft && sortMedicalData({ ...draft, [name]: change(draft[name]) }),
+    );
   }
 
   private getDetailModel(

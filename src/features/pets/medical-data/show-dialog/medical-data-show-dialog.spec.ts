@@ -3,7 +3,7 @@ import { of } from 'rxjs';
 import { page } from 'vitest/browser';
 import { PatientBackendService } from '#api/patient';
 import type { MedicalData } from '#api/patient-records';
-import { refuse, setFaults } from '#api/testing/demo-world';
+import { ANY_ID, refuse, setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { PatientService } from '#core/contracts/patient-service';
 import { MedicalDataShowDialogComponent } from './medical-data-show-dialog';
@@ -121,6 +121,24 @@ describe('medical data', () => {
       intolerancesOrAllergies: before.intolerancesOrAllergies.slice(0, 1),
       medicationInformation: [{ ...painkiller, notes: 'After meals' }, ...others],
     });
+  });
+
+  it('keeps an allergy that the practice has entered since the record was shown', async () => {
+    const before = await open('Bello');
+    await expect.element(view.getByText('Oat shampoo')).toBeVisible();
+    const allergy = { ...before.intolerancesOrAllergies[0], id: ANY_ID, notes: 'Penicillin!' };
+    const intolerancesOrAllergies = [...before.intolerancesOrAllergies, allergy];
+    await TestBed.inject(PatientService).updateMedicalData({ ...before, intolerancesOrAllergies });
+
+    await setFaults(REFUSAL);
+    await edit();
+    await expect.element(editor.getByText(/couldn’t load/)).toBeVisible();
+    await expect.element(editor.getByRole('button', { name: 'Save' })).toBeDisabled();
+    await setFaults({});
+    await editor.getByRole('button', { name: 'Try again' }).click();
+    await press('Delete', 'Oat shampoo');
+    expect((await save()).intolerancesOrAllergies).toContainEqual(allergy);
+    await expect.element(view.getByText('Penicillin!')).toBeVisible();
   });
 
   it('drops the reference of a surgery that is typed over, and moves it to its new date', async () => {

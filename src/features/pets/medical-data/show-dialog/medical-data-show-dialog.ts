@@ -1,5 +1,4 @@
 import { Component, computed, inject, input } from '@angular/core';
-import type { MedicalData } from '#api/patient-records';
 import { PatientService } from '#core/contracts/patient-service';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiHeadlineComponent } from '#design-system/headline/headline';
@@ -41,13 +40,13 @@ export class MedicalDataShowDialogComponent extends DialogBase {
     nameOfChoice(this.medicalData.value()?.bloodGroup, CHOICE_FIELDS.bloodGroup),
   );
 
-  protected async editMedicalData(medicalData: MedicalData): Promise<void> {
+  protected async editMedicalData(): Promise<void> {
     const dialog = await this.openDialog(
       () =>
         import('../edit-dialog/medical-data-edit-dialog').then(
           (file) => file.MedicalDataEditDialogComponent,
         ),
-      () => ({ medicalData }),
+      () => ({ patientId: this.patientId() ?? '' }),
     );
     dialog?.events.saveButtonPressed.subscribe((edited) => {
       void dialog.instance.closeAfter(async () => {

@@ -2,12 +2,16 @@ import { TestBed } from '@angular/core/testing';
 import { NEVER, Subject } from 'rxjs';
 import { page } from 'vitest/browser';
 import type { PatientWeight } from '#api/patient-records';
+import { refuse } from '#api/testing/demo-world';
+import { button, text } from '#app/testing/screen';
+import { startApp } from '#app/testing/start-app';
 import { LoggingService } from '#base/logging-service';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { ERROR_DIALOG } from '#core/contracts/dialog-components';
 import { DialogService } from '#core/contracts/dialog-service';
 import { FormatService } from '#core/contracts/format-service';
 import { LoadingService } from '#core/contracts/loading-service';
+import { LoginService } from '#core/contracts/login-service';
 import { PatientService, type WeightsChange } from '#core/contracts/patient-service';
 import { PatientModel } from '#core/models/patients/patient-model';
 import { provideDesignSystemForTest } from '#design-system/testing/provide-design-system';
@@ -35,7 +39,7 @@ it('shows the latest weight: the record’s at first, then what was read, then e
         },
       },
       { provide: ApplicationStateService, useValue: { getObservableEvent: () => NEVER } },
-      ...[DialogService, ERROR_DIALOG, LoadingService].map((provide) => ({
+      ...[DialogService, ERROR_DIALOG, LoadingService, LoginService].map((provide) => ({
         provide,
         useValue: {},
       })),
@@ -61,4 +65,13 @@ it('shows the latest weight: the record’s at first, then what was read, then e
     changes.next({ patientId: 'bello', deletedId });
   }
   await shows('kalmio.ui.shared.kal.kal-weight-list.no-weights');
+});
+
+it('does not take weights that could not be loaded for none', async () => {
+  const app = await startApp();
+  const patient = Object.assign(await app.patient('Bello'), { weight: null });
+  await refuse('/api/patient/weights');
+  app.show(PatientWeightDataShowComponent, { patient });
+  await expect.element(button('Try again')).toBeVisible();
+  await expect.element(text('No weight recorded yet')).not.toBeVisible();
 });

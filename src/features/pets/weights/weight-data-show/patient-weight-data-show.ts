@@ -4,13 +4,14 @@ import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiInfoTextComponent } from '#design-system/info-text/info-text';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { loadPatientWeightDialog } from '../../pet-dialogs';
 import { PatientWeights } from '../patient-weights';
 
 /** An animal's latest weight, with a button that opens all weights. */
 @Component({
   selector: 'kal-patient-weight-data-show',
-  imports: [KuiInfoTextComponent, KuiTextBlockComponent],
+  imports: [KuiInfoTextComponent, KuiTextBlockComponent, LoadedComponent],
   template: `
     <kui-text-block
       editButtonVisible
@@ -19,7 +20,9 @@ import { PatientWeights } from '../patient-weights';
       (editButtonPressed)="openWeights()"
     />
     @if (!weightAndDate()) {
-      <kui-info-text level="warning" text="kalmio.ui.shared.kal.kal-weight-list.no-weights" />
+      <kal-loaded failureText="kalmio.ui.global.errors.not-loaded-weights" [data]="weights">
+        <kui-info-text level="warning" text="kalmio.ui.shared.kal.kal-weight-list.no-weights" />
+      </kal-loaded>
     }
   `,
   host: { class: 'block' },
@@ -30,7 +33,7 @@ export class PatientWeightDataShowComponent {
 
   readonly patient = input<PatientModel | null>();
 
-  private readonly weights = new PatientWeights(() => this.patient()?.patientId ?? null);
+  protected readonly weights = new PatientWeights(() => this.patient()?.patientId ?? null);
   /** Until the weights have loaded, show the one in the patient's record, which may be outdated. */
   private readonly latest = computed(() => {
     const weights = this.weights.list();

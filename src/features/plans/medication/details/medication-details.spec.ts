@@ -1,13 +1,23 @@
+import { TestBed } from '@angular/core/testing';
 import { page, userEvent } from 'vitest/browser';
 import type { AppointmentModel } from '#api/appointment-records';
 import { AppointmentLinkageType } from '#api/enumerations';
 import type { MedicationDto } from '#api/medication';
 import { refuse, setFaults } from '#api/testing/demo-world';
-import { button, choose, field, NOT_SAVED, text } from '#app/testing/screen';
+import { comeBackAfter } from '#app/testing/passing-time';
+import { button, choose, dialog, field, NOT_SAVED, text } from '#app/testing/screen';
 import { startApp, type TestApp } from '#app/testing/start-app';
+import { addToDate } from '#base/dates/calendar';
+import { PassingTime } from '#base/dates/passing-time';
+import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import { day, raiseAppointmentChange } from '../../testing/plan-screens';
 import { MedicationAssignmentDetailsComponent } from '../assignment-details/medication-assignment-details';
-import { loadGroup, WITH_DATABASE, WITH_PLAN } from '../testing/medication-screens';
+import {
+  loadGroup,
+  replacePlanElsewhere,
+  WITH_DATABASE,
+  WITH_PLAN,
+} from '../testing/medication-screens';
 import { MedicationDetailsComponent } from './medication-details';
 
 const tab = (name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });
@@ -48,6 +58,17 @@ describe('medication details', () => {
     },
   );
 
+  it('offers to change and to stop a plan that runs after a completed one', async () => {
+    const group = await loadGroup(app, WITH_PLAN);
+    for (const { id } of group.getActivePlan()?.assignments ?? []) {
+      await TestBed.inject(MedicationPlanService).performAssignment(id, new Date());
+    }
+    await replacePlanElsewhere(group, { dates: [addToDate(new Date(), 'day', 9)] });
+    await open(WITH_PLAN);
+    await expect.element(button('Edit reminder')).toBeVisible();
+    await expect.element(button('Delete reminder')).toBeVisible();
+  });
+
   it('follows the appointment after a completed plan, and offers to book one without', async () => {
     const { plans } = await open('Prednisolone 5 mg, tablets');
     const appointment = {
@@ -83,9 +104,9 @@ describe('medication details', () => {
   it('has no panel when the product cannot be loaded, and says so when the weights cannot', async () => {
     const group = await loadGroup(app, WITH_DATABASE);
     await setFaults({ failingPath: '/api/dosolix*', failingStatus: 404 });
-    const dialog = app.openDialog(MedicationDetailsComponent, { medicationPlansGroup: group });
+    const opened = app.openDialog(MedicationDetailsComponent, { medicationPlansGroup: group });
     await expect.element(text('We have no dosage')).not.toBeVisible();
-    dialog.instance.close();
+    opened.instance.close();
 
     await refuse('/api/patient*');
     app.openDialog(MedicationDetailsComponent, { medicationPlansGroup: group });
@@ -119,6 +140,16 @@ describe('medication details', () => {
     expect(group.hasActivePlan).toBe(true);
   });
 
+  it('asks once, although the button is pressed again during the removal', async () => {
+    await open(WITH_PLAN);
+    await setFaults({ delay: 300 });
+    await deletePlan();
+    const pressed = button('Delete reminder').element() as HTMLElement;
+    pressed.click();
+    await expect.element(button('Set reminder')).toBeVisible();
+    await expect.element(dialog('Delete reminder')).not.toBeInTheDocument();
+  });
+
   it('counts down the pill for a recorded dose, which keeps its state when the plan changes', async () => {
     const group = await open(WITH_PLAN);
     const waiting = group
@@ -144,6 +175,15 @@ describe('medication details', () => {
     expect(pill()).toBe(waiting.length - 1);
     await tab('Upcoming').click();
     await expect.element(tiles.first().getByText('0.5 tablet(s), by mouth')).toBeVisible();
+  });
+
+  it('sorts the doses anew on the next day, and stays on its tab', async () => {
+    await open(WITH_PLAN);
+    TestBed.inject(PassingTime);
+    await tab('Past').click();
+    const past = tiles.elements().length;
+    comeBackAfter(1);
+    await expect.poll(() => tiles.elements().length).toBe(past + 3);
   });
 
   it('follows a dose that is recorded on top of it, as from a notification', async () => {

@@ -31,8 +31,8 @@ import { DosolixDetailsComponent } from '../dosage-database/dosolix-details';
 import { loadMedicationAssignmentDetails, loadMedicationPlanDialog } from '../medication-dialogs';
 import { MedicationPlanChanges } from '../medication-plan-changes';
 import { describeMedication } from '../medication-texts';
-import { isReminderMedicationType } from '../medication-types';
 import { getMedicationPlanAppointmentButton } from '../plan-appointment-button';
+import { getReminderAction } from '../reminder-action';
 import { MedicationPlanListTab, toDoseTabs } from './dose-tabs';
 
 /** One medication: what the practice says about it, its reminder plan and its doses. */
@@ -87,11 +87,7 @@ export class MedicationDetailsComponent extends DialogBase {
   });
 
   protected readonly hasActivePlan = computed(() => this.group().hasActivePlan);
-  protected readonly allowsReminder = computed(
-    () =>
-      isReminderMedicationType(this.group().medication?.medicationTypeId) &&
-      !this.group().hasCompletedPlan,
-  );
+  protected readonly reminderAction = computed(() => getReminderAction(this.group()));
   protected readonly appointmentButton = computed(() =>
     getMedicationPlanAppointmentButton(this.group().getCompletedPlan()),
   );
@@ -116,6 +112,7 @@ export class MedicationDetailsComponent extends DialogBase {
   }
 
   protected openMedicationPlanCreateDialog(): void {
+    if (this.saving.isSaving()) return;
     this.saving.clearFailure();
     void this.openDialog(loadMedicationPlanDialog, () => ({
       medicationPlansGroup: this.group(),
@@ -125,6 +122,7 @@ export class MedicationDetailsComponent extends DialogBase {
   }
 
   protected async deleteMedicationPlan(): Promise<void> {
+    if (this.saving.isSaving()) return;
     const group = this.group();
     const dialog = await this.openDialog(
       async () => ConfirmationDialogComponent,

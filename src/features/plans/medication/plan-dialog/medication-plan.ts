@@ -124,7 +124,7 @@ export class MedicationPlanComponent extends DialogBase {
     const [details, data, doses] = [
       this.details(),
       this.data.value(),
-      this.schedule.readUpcomingDoses(),
+      this.schedule.readDosesToSave(),
     ];
     if (!details || !data || !doses.length) return;
     const { medication, patient, veterinarian } = details;
@@ -159,7 +159,8 @@ export class MedicationPlanComponent extends DialogBase {
       product: this.dosolixProduct(),
     });
     const activePlan = this.medicationPlansGroup().getActivePlan();
-    this.form.preload(data, activePlan);
+    this.form.preload(data, activePlan, this.schedule.readSavedTimes());
+    this.schedule.rememberSaved(activePlan);
     this.standard.start({ ...data, medication, patient, activePlan }, this.dosolixDiagnosisId());
     return data;
   }

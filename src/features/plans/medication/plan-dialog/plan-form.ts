@@ -100,11 +100,15 @@ export class PlanForm {
     };
   });
 
-  /** Offers the choices, and fills in what the active plan was saved with. */
-  preload({ units, routes }: DosageData, plan: PlanModel | null): void {
+  /** Offers the choices, and fills in what the active plan was saved with, its times of day included. */
+  preload(
+    { units, routes }: DosageData,
+    plan: PlanModel | null,
+    times: readonly number[] | undefined,
+  ): void {
     this.unitItems.set(this.toItems(units));
     this.routeItems.set(this.toItems(routes));
-    this.times.reset(plan?.getAssignments().map((dose) => dose.getDateUtc()));
+    this.times.reset(times);
 
     const details = plan?.getPlanMedicationDetailsModel();
     const settings = details?.customUserData;

@@ -6,10 +6,38 @@ import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import { MedicationService } from '#core/contracts/medication-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
+import { isPlanMedicationDetails } from '#core/models/plans/plan-details';
+import type { PlanModel } from '#core/models/plans/plan-model';
+import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 
 /** Bello's medications: with instructions and an active plan, and with the dosage database and no plan. */
 export const WITH_PLAN = 'Metamizole 500 mg, tablets';
 export const WITH_DATABASE = 'Metamizole 500 mg, reserve pack';
+
+/** Replaces the group's active plan at the backend by one with these doses, without changing the group. */
+export function replacePlanElsewhere(
+  group: MedicationPlansGroup,
+  { amount = 1, dates }: { amount?: number; dates?: readonly Date[] } = {},
+): Promise<PlanModel> {
+  const active = group.getActivePlan();
+  if (!active) throw new Error('the medication has no active plan');
+  const { id, name, typeId, assignments, additionalDetails } = active;
+  const doses = dates ?? assignments.map(({ date }) => date).filter((date) => date > new Date());
+  return TestBed.inject(MedicationPlanService).updateAssignmentPlan(id, {
+    name,
+    typeId,
+    appointmentAfterEnd: true,
+    assignments: doses.map((date) => ({
+      dateUtc: date.toISOString(),
+      name,
+      typeId: AssignmentType.Medication,
+    })),
+    details: additionalDetails.map((detail) => ({
+      ...detail,
+      ...(isPlanMedicationDetails(detail) && { amount }),
+    })),
+  });
+}
 
 /** One of Bello's medications with its plans, as the backend has them now. */
 export async function loadGroup(

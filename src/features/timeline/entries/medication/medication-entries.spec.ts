@@ -35,6 +35,23 @@ describe('medication entries', () => {
     expect(/(Set|Edit) reminder/.exec(text)?.[0]).toBe(button);
   });
 
+  it('offer to change a plan that runs after a completed one', async () => {
+    const stream = await startDemoStream();
+    const found = newMedication(stream, 'Metamizole 500 mg, tablets');
+    const { referencedPlans, referencedMedicationPlans } = stream.data;
+    const planIds = referencedMedicationPlans[found.medicationId ?? ''];
+    const [createdUtc, archivedUtc] = ['2026-01-05T12:00:00Z', '2026-01-09T12:00:00Z'];
+    referencedPlans['earlier'] = {
+      ...referencedPlans[planIds[0]],
+      id: 'earlier',
+      createdUtc,
+      archivedUtc,
+      completedUtc: archivedUtc,
+    };
+    planIds.push('earlier');
+    expect(stream.show(found).text()).toContain('Edit reminder');
+  });
+
   it('say where a medication was found: the first id of the item decides', async () => {
     const { data, item, show } = await startDemoStream();
     const found = item('MedicationNew');

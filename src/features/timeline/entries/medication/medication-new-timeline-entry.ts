@@ -1,6 +1,6 @@
 import { DateTime } from '#base/dates/date-time';
 import { loadMedicationPlanDialog } from '#features/plans/medication/medication-dialogs';
-import { isReminderMedicationType } from '#features/plans/medication/medication-types';
+import { getReminderAction } from '#features/plans/medication/reminder-action';
 import type { TimelineCard } from '../../entry-card/timeline-card';
 import { medicationOriginText } from './medication-origin';
 import { MEDICATION_LOOK, MedicationTimelineEntryBase } from './medication-timeline-entry-base';
@@ -15,12 +15,12 @@ export class MedicationNewTimelineEntry extends MedicationTimelineEntryBase {
     );
     if (!medication || !group) return [{ ...MEDICATION_LOOK, title }];
 
-    const offersReminders =
-      isReminderMedicationType(medication.medicationTypeId) && !group.hasCompletedPlan;
+    const reminderAction = getReminderAction(group);
     const reminderButton = {
-      text: group.hasActivePlan
-        ? 'kalmio.ui.medication-reminder.edit-reminder'
-        : 'kalmio.ui.medication-reminder.set-reminder',
+      text:
+        reminderAction === 'edit'
+          ? 'kalmio.ui.medication-reminder.edit-reminder'
+          : 'kalmio.ui.medication-reminder.set-reminder',
       pressed: () =>
         this.openDialog(loadMedicationPlanDialog, () => ({ medicationPlansGroup: group })),
     };
@@ -33,7 +33,7 @@ export class MedicationNewTimelineEntry extends MedicationTimelineEntryBase {
           this.veterinarian?.lastKnownTimeZoneIana,
         ),
         bodyText: medicationOriginText(this.item, this.references, this.languageService),
-        buttonLeft: offersReminders ? reminderButton : undefined,
+        buttonLeft: reminderAction ? reminderButton : undefined,
         pressed: this.medicationDetailsOpener(),
       },
     ];

@@ -2,10 +2,14 @@ import { computed, effect, inject, signal, untracked } from '@angular/core';
 import { DateTime } from '#base/dates/date-time';
 import { FormatService } from '#core/contracts/format-service';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
+import type { PlanModel } from '#core/models/plans/plan-model';
 import { LanguageService } from '#i18n/language-service';
 import { type FormErrorRecord, FormErrors } from '#shared/form-errors/form-errors';
 import type { PlanForm } from '../plan-form';
+import { readEarlierPlans } from './earlier-plans';
+import { planDoses, type PlannedDoses } from './planned-doses';
 import {
+  atTime,
   computeSchedule,
   dayAfter,
   daysBetween,
@@ -27,16 +31,20 @@ export class PlanSchedule {
   });
 
   /** Known as soon as the fields that decide it are filled, so that errors show before the rest is. */
-  private readonly schedule = computed(() => {
+  private readonly rule = computed((): ScheduleRule | null => {
     const { startDate, frequency, frequencyUnit } = this.form.entered();
     const [times, end] = [this.form.times.times(), this.findEnd()];
     if (!startDate || !frequency || !frequencyUnit || !times.length || !end) return null;
-    return computeSchedule({
-      firstDay: startDate,
-      times,
+    return {
+      firstDay: atTime(startDate, 0),
+      times: times.toSorted((a, b) => a - b),
       interval: { length: frequency, unit: frequencyUnit },
       end,
-    });
+    };
+  });
+  private readonly schedule = computed(() => {
+    const rule = this.rule();
+    return rule && computeSchedule(rule);
   });
 
   private readonly errors = computed((): FormErrorRecord | null => {
@@ -59,27 +67,61 @@ export class PlanSchedule {
   );
 
   private readonly clockReadings = signal(0);
-  private readonly upcoming = computed(() => {
+  /** Read again with each change of the form, since time passes while it is open. */
+  private readonly earlier = computed(() => {
     this.clockReadings();
+    this.dates();
     const now = new Date();
-    // A dose that was recorded ahead of its time must not be planned, and given, a second time.
-    const recorded = this.group()
-      .getAssignments()
-      .filter((dose) => dose.isHandled());
-    const instants = new Set(recorded.map((dose) => dose.getDateUtc().getTime()));
-    return this.dates().filter((date) => date >= now && !instants.has(date.getTime()));
+    return { now, plans: readEarlierPlans(this.group(), now) };
   });
 
-  readonly allowSave = computed(() => this.upcoming().length > 0);
-  readonly liesInThePast = computed(() => this.dates().length > 0 && !this.allowSave());
+  /** The active plan and its rule, as the form was filled with them. */
+  private readonly saved = signal<{ plan: PlanModel; rule: string } | null>(null);
+
+  private readonly planned = computed((): PlannedDoses => {
+    const { now, plans } = this.earlier();
+    if (!this.dates().length) return { sent: [], removed: [] };
+    const saved = this.saved();
+    // What hasn't been changed must not move, also when the device has changed its time zone since.
+    const isUnchanged =
+      saved?.plan === this.group().getActivePlan() && saved?.rule === JSON.stringify(this.rule());
+    return isUnchanged
+      ? { sent: plans.flatMap((plan) => plan.open), removed: [] }
+      : planDoses(this.dates(), plans, now);
+  });
+
+  readonly allowSave = computed(() => this.planned().sent.length > 0);
+
+  /** Why a complete form leaves nothing to plan. */
+  readonly nothingLeft = computed(() => {
+    const last = this.dates().at(-1);
+    if (!last || this.allowSave()) return '';
+    return this.languageService.translate(
+      last < this.earlier().now
+        ? 'kalmio.ui.medication.medication-reminder.error.no-medication-reminder-in-the-future'
+        : 'kalmio.ui.medication.medication-reminder.error.todays-doses-settled',
+    );
+  });
+
+  /** Names the doses of today that saving would drop. */
+  readonly removalWarning = computed(() => {
+    const { sent, removed } = this.planned();
+    if (!sent.length || !removed.length) return '';
+    const times = removed.map((dose) => new DateTime(dose).toLocalizedTimeFormat());
+    return this.languageService.translate(
+      'kalmio.ui.medication.medication-reminder.warning.todays-doses-removed',
+      [{ name: 'TIMES', text: times.join(', ') }],
+    );
+  });
 
   /** Says how long the plan lasts. */
   readonly summary = computed(() => {
-    const dates = this.dates();
-    const last = new DateTime(dates.at(-1));
-    const past = dates.length - this.upcoming().length;
+    const { sent } = this.planned();
+    const last = new DateTime(sent.at(-1));
+    const total = Math.max(this.dates().length, sent.length);
+    const past = total - sent.length;
     const parameters = [
-      { name: 'REMINDER_TOTAL_AMOUNT', text: String(dates.length) },
+      { name: 'REMINDER_TOTAL_AMOUNT', text: String(total) },
       { name: 'DATE', text: last.toLocalizedDateFormat() },
       { name: 'TIME', text: last.toLocalizedTimeFormat() },
       { name: 'REMINDER_IN_PAST_AMOUNT', text: String(past) },
@@ -107,10 +149,25 @@ export class PlanSchedule {
     });
   }
 
-  /** The doses that are still to come at this moment. The form may have stood open for a long time. */
-  readUpcomingDoses(): readonly Date[] {
+  /** The times of day that the active plan was saved with. */
+  readSavedTimes(): readonly number[] | undefined {
+    return this.group().hasActivePlan ? this.earlier().plans.at(-1)?.times : undefined;
+  }
+
+  /** Call when the form has been filled with the active plan. */
+  rememberSaved(plan: PlanModel | null): void {
+    this.saved.set(plan && { plan, rule: JSON.stringify(this.rule()) });
+  }
+
+  /**
+   * The doses to save at this moment. The form may have stood open for a long time: there are none when the
+   * owner must first read a new warning.
+   */
+  readDosesToSave(): readonly Date[] {
+    const warning = this.removalWarning();
     this.clockReadings.update((count) => count + 1);
-    return this.upcoming();
+    const hasNewWarning = this.removalWarning() && this.removalWarning() !== warning;
+    return hasNewWarning ? [] : this.planned().sent;
   }
 
   private findEnd(): ScheduleRule['end'] | null {
@@ -121,7 +178,7 @@ export class PlanSchedule {
         return doses ? { doses } : null;
       }
       case 'END_DATE':
-        return endDate && { lastDay: endDate };
+        return endDate && { lastDay: atTime(endDate, 0) };
       case 'IN_X_DAYS_WEEKS_MONTH':
         if (!startDate || !duration || !durationUnit) return null;
         return { lastDay: dayAfter(startDate, { length: duration, unit: durationUnit }) };

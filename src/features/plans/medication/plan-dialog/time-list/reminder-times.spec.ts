@@ -1,8 +1,8 @@
-import { ReminderTimes } from './reminder-times';
+import { normalizeTimesOfDay, ReminderTimes } from './reminder-times';
 
 function listOf(...dates: string[]) {
   const list = new ReminderTimes();
-  list.reset(dates.map((date) => new Date(date)));
+  list.reset(normalizeTimesOfDay(dates.map((date) => new Date(date))));
   const fields = () => list.items().map(({ field }) => field);
   return { list, fields, texts: () => fields().map(({ value }) => value) };
 }

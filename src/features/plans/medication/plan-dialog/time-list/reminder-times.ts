@@ -15,7 +15,8 @@ interface ReminderItem {
 }
 
 const timeOfDay = ({ minutes }: ReminderItem) => (minutes === null ? null : minutes % DAY);
-const minutesOf = (date: Date) => date.getHours() * HOUR + date.getMinutes();
+/** The time of day in minutes after midnight. */
+export const minutesOf = (date: Date) => date.getHours() * HOUR + date.getMinutes();
 
 function toText(minutes: number): string {
   const parts = [Math.floor((minutes % DAY) / HOUR), minutes % HOUR];
@@ -46,10 +47,10 @@ export class ReminderTimes {
   readonly times = computed(() => this.list().map(timeOfDay).filter(notNull));
   readonly isValid = computed(() => this.list().every((item) => !this.findError(item)));
 
-  /** Starts over with the times of these doses, or without doses with one in the morning. */
-  reset(doses: readonly Date[] = []): void {
-    const times = doses.length ? normalizeTimesOfDay(doses) : [FIRST_TIME];
-    this.setSorted(times.map((time) => this.createItem(time)));
+  /** Starts over with these times, in minutes after midnight, or else with one in the morning. */
+  reset(times: readonly number[] = []): void {
+    const items = times.length ? times : [FIRST_TIME];
+    this.setSorted(items.map((time) => this.createItem(time)));
   }
 
   resetToEmptyFields(count: number): void {

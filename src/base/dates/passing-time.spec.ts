@@ -1,0 +1,65 @@
+import { TestBed } from '@angular/core/testing';
+import { computed } from '@angular/core';
+import { isToday } from './current-day';
+import { PassingTime } from './passing-time';
+
+describe('passing time', () => {
+  const evening = new Date(2026, 4, 1, 23, 50);
+  const isEveningToday = computed(() => isToday(evening));
+  let isHidden: boolean;
+  let isOnline: boolean;
+  let emissions: number;
+
+  const setHidden = (hidden: boolean) => {
+    isHidden = hidden;
+    document.dispatchEvent(new Event('visibilitychange'));
+  };
+  const wait = (minutes: number) => vi.advanceTimersByTime(minutes * 60_000);
+
+  beforeEach(() => {
+    vi.useFakeTimers({ now: evening });
+    [isHidden, isOnline, emissions] = [false, true, 0];
+    vi.spyOn(document, 'hidden', 'get').mockImplementation(() => isHidden);
+    vi.spyOn(navigator, 'onLine', 'get').mockImplementation(() => isOnline);
+    TestBed.inject(PassingTime).passed$.subscribe(() => emissions++);
+  });
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  });
+
+  it('takes several returns within a moment for one', () => {
+    for (const hidden of [true, false, true, false]) setHidden(hidden);
+    expect(emissions).toBe(0);
+    wait(1);
+    expect(emissions).toBe(1);
+  });
+
+  it('notices midnight once while the page is in view', () => {
+    wait(9);
+    expect([isEveningToday(), emissions]).toEqual([true, 0]);
+    wait(3);
+    expect([isEveningToday(), emissions]).toEqual([false, 1]);
+    wait(60);
+    expect(emissions).toBe(1);
+  });
+
+  it('leaves a page alone that nobody sees, and knows the new day as soon as it is back', () => {
+    setHidden(true);
+    wait(60);
+    expect(emissions).toBe(0);
+    setHidden(false);
+    expect([isEveningToday(), emissions]).toEqual([false, 0]);
+    wait(1);
+    expect(emissions).toBe(1);
+  });
+
+  it('knows the new day offline, and waits for the connection', () => {
+    isOnline = false;
+    wait(60);
+    expect([isEveningToday(), emissions]).toEqual([false, 0]);
+    isOnline = true;
+    window.dispatchEvent(new Event('online'));
+    expect(emissions).toBe(1);
+  });
+});

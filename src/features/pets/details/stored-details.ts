@@ -1,0 +1,47 @@
+import { inject } from '@angular/core';
+import type {
+  PatientAdditionalDetails,
+  PrimaryAndEmergencyVeterinarians,
+} from '#api/patient-records';
+import type { VeterinarianListDto } from '#api/veterinarian';
+import { SortComparers } from '#base/sort-comparers';
+import { PatientService } from '#core/contracts/patient-service';
+import { VeterinarianService } from '#core/contracts/veterinarian-service';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
+
+// The backend stores each of these records whole. So every dialog that edits one loads it anew: saving an
+// older copy would undo what the practice, or another device, has changed since.
+
+/** An animal's stays abroad and notes. Needs an injection context. */
+export function loadAdditionalDetails(
+  patientId: () => string,
+): LoadedData<PatientAdditionalDetails> {
+  const patientService = inject(PatientService);
+  return new LoadedData(async (id) => {
+    const details = await patientService.getPatientExtendedMedicalData(id);
+    return {
+      patientId: id,
+      notes: details.notes.toSorted(SortComparers.byDate),
+      nonDomesticTravels: details.nonDomesticTravels.toSorted(SortComparers.bySortOrder),
+    };
+  }, patientId);
+}
+
+export interface PracticeChoice {
+  /** The practices to choose from. */
+  readonly available: VeterinarianListDto;
+  readonly chosen: PrimaryAndEmergencyVeterinarians;
+}
+
+/** The practices that usually treat an animal, and those for emergencies. Needs an injection context. */
+export function loadPracticeChoice(patientId: () => string): LoadedData<PracticeChoice> {
+  const patientService = inject(PatientService);
+  const veterinarianService = inject(VeterinarianService);
+  return new LoadedData(async (id) => {
+    const [available, chosen] = await Promise.all([
+      veterinarianService.getVeterinarianList(),
+      patientService.getPrimaryAndEmergencyVeterinarians(id),
+    ]);
+    return { available, chosen };
+  }, patientId);
+}

@@ -1,0 +1,13 @@
+import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
+import { isReminderMedicationType } from './medication-types';
+
+/**
+ * What the owner can do about a medication's reminders: "edit" stands for changing and deleting the plan. One
+ * that still runs can always be stopped, even if an earlier plan was completed.
+ */
+export function getReminderAction(group: MedicationPlansGroup): 'set' | 'edit' | null {
+  if (!isReminderMedicationType(group.medication?.medicationTypeId)) return null;
+  const active = group.getActivePlan();
+  if (active) return active.isCompleted() ? null : 'edit';
+  return group.hasCompletedPlan ? null : 'set';
+}
