@@ -46,6 +46,8 @@ test('an owner in an emergency finds first aid, the dose of chocolate and whom t
   await expectAccessible(page);
   await page.getByRole('button', { name: 'Close' }).click();
 
+  await page.waitForLoadState('networkidle');
+  await page.context().setOffline(true);
   await page.getByRole('button', { name: 'Chocolate calculator' }).click();
   await page.getByRole('textbox', { name: 'Dog’s weight' }).fill('20');
   await page.getByRole('textbox', { name: 'Amount eaten' }).fill('200');

@@ -61,6 +61,14 @@ describe('kui-appointments-calendar', () => {
     expect(texts('Donnerstag, 8. Oktober')).toEqual(['8', '08:15', '-', '-']);
   });
 
+  it('keeps month and weekdays in view while the times are read', async () => {
+    slots.set(Array.from({ length: 40 }, (_, index) => slot(7, 9, index)));
+    await page.getByRole('button', { name: 'Freitag, 9. Oktober' }).click();
+    page.getByRole('button', { name: '09:39' }).element().scrollIntoView({ block: 'end' });
+    await expect.element(page.getByText('Oktober 2026')).toBeInViewport();
+    await expect.element(page.getByText('Mo', { exact: true })).toBeInViewport();
+  });
+
   it('says which days have free appointments', async () => {
     const free = page.getByRole('button', { name: /appointments-calendar\.free/ });
     await expect.element(free).toHaveLength(2);

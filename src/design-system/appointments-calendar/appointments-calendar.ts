@@ -28,7 +28,7 @@ import { calendarWeeks, type WeekDay } from './calendar-weeks';
   selector: 'kui-appointments-calendar',
   imports: [KuiIconButtonComponent, KuiTextComponent, TranslatePipe],
   templateUrl: './appointments-calendar.html',
-  host: { class: 'flex flex-col gap-2 select-none text-primary dark:text-primary-dark' },
+  host: { class: 'flex flex-col gap-2 bg-inherit select-none text-primary dark:text-primary-dark' },
 })
 export class KuiAppointmentsCalendarComponent {
   readonly currentViewMonth = input(new Date());

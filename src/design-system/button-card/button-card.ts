@@ -13,15 +13,6 @@ export interface ButtonCardItem {
   readonly id: string;
 }
 
-/**
- * Classes by the breakpoint from which title and shortcuts share one row; more shortcuts need a wider screen.
- */
-const ONE_ROW = {
-  sm: { shortcuts: 'sm:order-2 sm:basis-auto', more: 'sm:order-3', label: 'sm:sr-only' },
-  md: { shortcuts: 'md:order-2 md:basis-auto', more: 'md:order-3', label: 'md:sr-only' },
-  never: { shortcuts: '', more: '', label: '' },
-} as const;
-
 /** Shortcuts under a title. The menu behind its last button offers them all. */
 @Component({
   selector: 'kui-button-card',
@@ -55,10 +46,8 @@ export class KuiButtonCardComponent {
         items.find(({ id }) => id === button.id)?.label ?? IconButtonLabels[button.iconName] ?? '',
     }));
   });
-  protected readonly layout = computed(() => {
-    const count = this.buttons().length;
-    return ONE_ROW[count < 4 ? 'sm' : count < 8 ? 'md' : 'never'];
-  });
+  /** On wider screens title and shortcuts share one row, unless there are too many labels for that. */
+  protected readonly isOneRow = computed(() => this.buttons().length < 4);
 
   openContextMenu(): void {
     this.contextMenu()?.open();

@@ -27,6 +27,7 @@ import { KuiProgressAccordionComponent } from './progress-accordion';
     class: 'block',
     '[class]': 'background()',
     '[id]': "'progress_accordion_item_id_' + step()",
+    '[style.--step-header-height.px]': 'headerHeight()',
     '[attr.title]': 'null',
   },
 })
@@ -60,6 +61,8 @@ export class KuiProgressAccordionItemComponent {
   private readonly headerButton = viewChild.required<ElementRef<HTMLElement>>('headerButton');
   /** The open step's header stays at the top while its content scrolls below it. */
   protected readonly sticky = signal(false);
+  /** Content that also stays in view does so below the header. */
+  protected readonly headerHeight = signal(0);
 
   /** The accordion's current step minus this one: below 0 this step is still to come. */
   private readonly progress = computed(() =>
@@ -121,6 +124,12 @@ export class KuiProgressAccordionItemComponent {
     afterRenderEffect((onCleanup) => {
       const observer = new IntersectionObserver(() => this.sticky.set(this.isPinned()));
       observer.observe(this.top().nativeElement);
+      onCleanup(() => observer.disconnect());
+    });
+    afterRenderEffect((onCleanup) => {
+      const header = this.header().nativeElement;
+      const observer = new ResizeObserver(() => this.headerHeight.set(header.offsetHeight));
+      observer.observe(header);
       onCleanup(() => observer.disconnect());
     });
   }

@@ -10,11 +10,11 @@ import { AppointmentChangedEvent } from '#core/models/events/appointment-changed
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { findPatient } from '#core/models/referenced-data';
 import { KuiFilterDirective } from '#design-system/headline/filter';
-import { KuiInfoTextComponent } from '#design-system/info-text/info-text';
 import { KuiPageComponent } from '#design-system/page/page';
 import { KuiPageSectionComponent } from '#design-system/page/page-section';
 import { KuiTabButtonComponent } from '#design-system/tab-button/tab-button';
 import { KuiTabButtonGroupComponent } from '#design-system/tab-button/tab-button-group';
+import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { FilterPatientSelectTileGroupComponent } from '#features/pets/tile-groups/filter-patient-select-tile-group';
 import { FilterVeterinarianSelectTileGroupComponent } from '#features/pets/tile-groups/filter-veterinarian-select-tile-group';
 import { loadAppointmentProcessDialog } from '#features/plans/appointment-button/appointment-dialogs';
@@ -35,11 +35,11 @@ import { AppointmentOverviewTab, appointmentTabs } from './appointment-tabs';
     FilterPatientSelectTileGroupComponent,
     FilterVeterinarianSelectTileGroupComponent,
     KuiFilterDirective,
-    KuiInfoTextComponent,
     KuiPageComponent,
     KuiPageSectionComponent,
     KuiTabButtonComponent,
     KuiTabButtonGroupComponent,
+    KuiTextBlockComponent,
     LoadedComponent,
   ],
   templateUrl: './appointment-page.html',

@@ -46,13 +46,13 @@ export interface WelcomeTexts {
           texts().newcomerButton | translate
         }}</kui-button>
       </div>
-      <footer class="min-h-12 pt-2">
+      <div class="min-h-12 pt-2">
         <kal-loaded skeleton="textSM" [data]="terms">
           @if (terms.value(); as terms) {
             <kal-terms-links [terms]="terms" />
           }
         </kal-loaded>
-      </footer>
+      </div>
     </kal-result-panel>
   `,
   host: { class: 'contents' },

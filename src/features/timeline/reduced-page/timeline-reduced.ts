@@ -6,9 +6,9 @@ import { ActivityStreamViewModel } from '#core/models/activity-stream/activity-s
 import { mergeActivityStream } from '#core/models/activity-stream/merge-activity-stream';
 import { FeatureService } from '#core/services/hidden-features/feature-service';
 import { KuiHeadlineComponent } from '#design-system/headline/headline';
-import { KuiInfoTextComponent } from '#design-system/info-text/info-text';
 import { KuiPageComponent } from '#design-system/page/page';
 import { KuiPageSectionComponent } from '#design-system/page/page-section';
+import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { TimelineEntryComponentsComponent } from '../entry-switch/timeline-entry-components';
@@ -31,9 +31,9 @@ interface Selection {
   selector: 'kal-timeline-reduced',
   imports: [
     KuiHeadlineComponent,
-    KuiInfoTextComponent,
     KuiPageComponent,
     KuiPageSectionComponent,
+    KuiTextBlockComponent,
     LoadedComponent,
     TimelineEntryComponentsComponent,
   ],

@@ -2,7 +2,6 @@ import { Component, computed, inject } from '@angular/core';
 import type { VeterinarianDto, VeterinarianListDto } from '#api/veterinarian';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { KuiDividerLineComponent } from '#design-system/divider-line/divider-line';
-import { KuiHeadlineComponent } from '#design-system/headline/headline';
 import { KuiPageComponent } from '#design-system/page/page';
 import { KuiPageSectionComponent } from '#design-system/page/page-section';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
@@ -17,7 +16,6 @@ import { loadPracticeProfileDialog } from '../practice-dialogs';
   selector: 'kal-veterinarian-overview',
   imports: [
     KuiDividerLineComponent,
-    KuiHeadlineComponent,
     KuiPageComponent,
     KuiPageSectionComponent,
     KuiTextBlockComponent,

@@ -1,6 +1,7 @@
 import { Component, computed, effect, inject, input, linkedSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, type ValidatorFn } from '@angular/forms';
+import type { UserSettingsDto } from '#api/user';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { FormatService } from '#core/contracts/format-service';
 import { PatientService } from '#core/contracts/patient-service';
@@ -70,13 +71,20 @@ export class ChocolateCalculatorComponent extends DialogBase {
   private readonly userService = inject(UserService);
 
   readonly veterinarians = input<readonly VeterinarianDto[]>([]);
+  /** What the opener has loaded already is not requested again, so that it is there without a connection. */
+  readonly knownSettings = input<UserSettingsDto>();
+  readonly knownPatients = input<readonly PatientModel[]>();
 
   protected readonly illustration = PageHeaderIllustrations.vergiftung;
   protected readonly chocolateSelectItems =
     this.chocolateCalculatorService.getChocolateSelectItems();
 
-  protected readonly userSettings = new LoadedData(() => this.userService.getUserSettings());
-  private readonly patients = new LoadedData(() => this.patientService.getPatientsWithFilter());
+  protected readonly userSettings = new LoadedData(
+    async () => this.knownSettings() ?? this.userService.getUserSettings(),
+  );
+  private readonly patients = new LoadedData(
+    async () => this.knownPatients() ?? this.patientService.getPatientsWithFilter(),
+  );
   protected readonly usesPounds = computed(
     () => !!this.userSettings.value()?.usesPoundsInsteadOfKilograms,
   );

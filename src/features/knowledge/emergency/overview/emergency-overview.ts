@@ -1,5 +1,8 @@
 import { Component, inject } from '@angular/core';
+import { PatientService } from '#core/contracts/patient-service';
+import { UserService } from '#core/contracts/user-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
+import { PageHeaderIllustrations } from '#core/models/assets/illustrations';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiCarouselComponent } from '#design-system/carousel/carousel';
 import { KuiPageComponent } from '#design-system/page/page';
@@ -8,9 +11,15 @@ import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { VeterinarianBarComponent } from '#shared/avatar-bars/veterinarian-bar';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { prefetchDialog } from '#shared/dialog-opener/prefetch-dialog';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { emergencyPicturesFor } from './emergency-pictures';
+
+const loadChocolateCalculator = () =>
+  import('../chocolate-calculator/chocolate-calculator').then(
+    (file) => file.ChocolateCalculatorComponent,
+  );
 
 /** The first stop when an animal is in danger. Only the list of practices waits for a request. */
 @Component({
@@ -27,6 +36,8 @@ import { emergencyPicturesFor } from './emergency-pictures';
   templateUrl: './emergency-overview.html',
 })
 export class EmergencyOverviewComponent {
+  private readonly patientService = inject(PatientService);
+  private readonly userService = inject(UserService);
   private readonly veterinarianService = inject(VeterinarianService);
   private readonly openDialog = dialogOpener();
 
@@ -34,6 +45,26 @@ export class EmergencyOverviewComponent {
   protected readonly veterinarians = new LoadedData(() =>
     this.veterinarianService.getVeterinarians(),
   );
+
+  /**
+   * The calculator must also work when the connection has been lost since: its code, its picture, the unit in
+   * which the owner weighs and the dog's weight come with the page, after the practices.
+   */
+  protected readonly calculatorPicture = PageHeaderIllustrations.vergiftung;
+  private readonly forCalculator = new LoadedData(
+    async () => {
+      const [knownSettings, knownPatients] = await Promise.all([
+        this.userService.getUserSettings(),
+        this.patientService.getPatientsWithFilter(),
+      ]);
+      return { knownSettings, knownPatients };
+    },
+    () => (this.veterinarians.value() ? '' : null),
+  );
+
+  constructor() {
+    prefetchDialog(loadChocolateCalculator);
+  }
 
   protected openFirstAidGuideBookDialog(): void {
     void this.openDialog(() =>
@@ -44,12 +75,9 @@ export class EmergencyOverviewComponent {
   }
 
   protected openChocolateCalculatorDialog(): void {
-    void this.openDialog(
-      () =>
-        import('../chocolate-calculator/chocolate-calculator').then(
-          (file) => file.ChocolateCalculatorComponent,
-        ),
-      () => ({ veterinarians: this.veterinarians.value() ?? [] }),
-    );
+    void this.openDialog(loadChocolateCalculator, () => ({
+      veterinarians: this.veterinarians.value() ?? [],
+      ...this.forCalculator.value(),
+    }));
   }
 }

@@ -7,7 +7,7 @@ import type {
 } from '#core/contracts/knowledge-base-article';
 import { KnowledgeDbService } from '#core/contracts/knowledge-db-service';
 import { KuiInfiniteScrollComponent } from '#design-system/infinite-scroll/infinite-scroll';
-import { KuiInfoTextComponent } from '#design-system/info-text/info-text';
+import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
@@ -24,7 +24,7 @@ const PAGE_SIZE = 10;
   imports: [
     GoodToKnowArticleTeaserComponent,
     KuiInfiniteScrollComponent,
-    KuiInfoTextComponent,
+    KuiTextBlockComponent,
     LoadedComponent,
   ],
   template: `
@@ -38,8 +38,8 @@ const PAGE_SIZE = 10;
         />
       } @empty {
         @if (isComplete()) {
-          <kui-info-text
-            text="kalmio.ui.dashboard.good-to-know.good-to-know-overview.no-articles"
+          <kui-text-block
+            bodyText="kalmio.ui.dashboard.good-to-know.good-to-know-overview.no-articles"
           />
         }
       }

@@ -7,7 +7,7 @@ import { KuiDefinitionListComponent } from '#design-system/definition-list/defin
 import { KuiDefinitionListItemComponent } from '#design-system/definition-list/definition-list-item';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiIllustrationComponent } from '#design-system/illustration/illustration';
-import { KuiInfoTextComponent } from '#design-system/info-text/info-text';
+import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
@@ -25,7 +25,7 @@ import { WeightChartComponent } from '../weight-chart/weight-chart';
     KuiDefinitionListItemComponent,
     KuiDialogComponent,
     KuiIllustrationComponent,
-    KuiInfoTextComponent,
+    KuiTextBlockComponent,
     LoadedComponent,
     SavingFailedComponent,
     TranslatePipe,

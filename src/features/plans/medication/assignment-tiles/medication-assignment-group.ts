@@ -1,20 +1,14 @@
 import { Component, input, output } from '@angular/core';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import { KuiInfiniteScrollComponent } from '#design-system/infinite-scroll/infinite-scroll';
-import { KuiTextComponent } from '#design-system/text/text';
-import { TranslatePipe } from '#i18n/translate-pipe';
+import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { PiecewiseList } from '#shared/piecewise-list/piecewise-list';
 import { MedicationAssignmentComponent } from './medication-assignment';
 
 /** Doses as a list of tiles. */
 @Component({
   selector: 'kal-medication-assignment-group',
-  imports: [
-    KuiInfiniteScrollComponent,
-    KuiTextComponent,
-    MedicationAssignmentComponent,
-    TranslatePipe,
-  ],
+  imports: [KuiInfiniteScrollComponent, KuiTextBlockComponent, MedicationAssignmentComponent],
   template: `
     <div class="flex flex-col gap-2">
       @for (dose of doses.shown(); track dose.id) {
@@ -23,7 +17,7 @@ import { MedicationAssignmentComponent } from './medication-assignment';
           (assignmentPressed)="assignmentPressed.emit($event)"
         />
       } @empty {
-        <kui-text>{{ noItemsResource() | translate }}</kui-text>
+        <kui-text-block [bodyText]="noItemsResource()" />
       }
     </div>
     <kui-infinite-scroll [itemSource]="doses.shown()" (doInfinite)="doses.showMore()" />
