@@ -1,3 +1,4 @@
+import type { PlanMedicationDetails } from '#api/plan';
 import type { PlanModel } from '#core/models/plans/plan-model';
 import type { TimeUnit } from '#core/models/type-identifiers/time-unit';
 import { MedicationReminderType } from '../plan-duration';
@@ -18,10 +19,12 @@ export function readSavedTimes(
   formerTimes: readonly number[],
   settledBefore: readonly Date[],
 ): readonly number[] {
+  const details = plan.getPlanMedicationDetailsModel();
   const last = doses.at(-1);
   if (!last) return formerTimes;
-  const settings = plan.getPlanMedicationDetailsModel()?.customUserData;
-  const endsWithPackage = settings?.reminderType === MedicationReminderType.ENTIRE_PACKAGE;
+  if (!details) return normalizeTimesOfDay(doses);
+  const { dateUtc, reminderType } = details.customUserData;
+  const endsWithPackage = reminderType === MedicationReminderType.ENTIRE_PACKAGE;
 
   // A time is possible if nothing but the plan's start, its end or a settled dose keeps it from having a dose.
   const end = endsWithPackage ? last : atTime(last, LAST_MINUTE);
@@ -30,7 +33,7 @@ export function readSavedTimes(
     doses
       .map((day) => atTime(day, time))
       .every((dose) => dose <= plan.created || dose > end || known.has(Number(dose)));
-  const firstTime = settings ? minutesOf(new Date(settings.dateUtc)) : 0;
+  const firstTime = minutesOf(new Date(dateUtc));
   const possible = [...new Set([firstTime, ...formerTimes])]
     .filter((time) => time >= firstTime && isPossible(time))
     .sort((a, b) => a - b);
@@ -40,31 +43,33 @@ export function readSavedTimes(
   const others = doses.filter((dose) => !seen.some((time) => isAt(dose, time)));
   const visible = [...seen, ...normalizeTimesOfDay(others)];
   const hidden = possible.filter((time) => !seen.includes(time));
-  const withHidden = (count: number) => [...visible, ...hidden.slice(0, count)];
+  if (endsWithPackage) return addHiddenTimes(visible, hidden, details, last);
 
-  if (!endsWithPackage) {
-    // Each settled dose has taken the place of one time. Too many times would be too many doses.
-    const settledThatDay = settledBefore.filter((dose) => isSameDay(dose, plan.created));
-    return withHidden(Math.max(settledThatDay.length, 1));
-  }
-  // The more times a day has, the sooner is the package empty.
-  const counts = [...hidden.keys(), hidden.length].reverse();
-  const fitting = counts.find(
-    (count) => Number(findEndOfPackage(plan, withHidden(count))) === Number(last),
-  );
-  return withHidden(fitting ?? hidden.length);
+  // Each settled dose has taken the place of one time. Too many times would be too many doses.
+  const settledThatDay = settledBefore.filter((dose) => isSameDay(dose, plan.created));
+  return [...visible, ...hidden.slice(0, Math.max(settledThatDay.length, 1))];
 }
 
 const isSameDay = (one: Date, other: Date) => Number(atTime(one, 0)) === Number(atTime(other, 0));
 
-function findEndOfPackage(plan: PlanModel, times: readonly number[]): Date | undefined {
-  const details = plan.getPlanMedicationDetailsModel();
-  if (!details) return undefined;
+/** The more times a day has, the sooner is the package empty. So the last dose tells how many are hidden. */
+function addHiddenTimes(
+  visible: readonly number[],
+  hidden: readonly number[],
+  details: PlanMedicationDetails,
+  last: Date,
+): readonly number[] {
+  const choices = [...hidden, null].map((_, omitted) => [
+    ...visible,
+    ...hidden.slice(0, hidden.length - omitted),
+  ]);
   const { dateUtc, frequency, frequencyUnit, amountAvailable } = details.customUserData;
-  return computeSchedule({
-    firstDay: new Date(dateUtc),
-    times,
-    interval: { length: frequency, unit: frequencyUnit as TimeUnit },
-    end: { doses: dosesInPackage(amountAvailable, details.amount) },
-  }).dates.at(-1);
+  const findEnd = (times: readonly number[]) =>
+    computeSchedule({
+      firstDay: new Date(dateUtc),
+      times,
+      interval: { length: frequency, unit: frequencyUnit as TimeUnit },
+      end: { doses: dosesInPackage(amountAvailable, details.amount) },
+    }).dates.at(-1);
+  return choices.find((times) => Number(findEnd(times)) === Number(last)) ?? choices[0];
 }
