@@ -25,7 +25,8 @@ describe('tasks on a pet’s page', () => {
   });
 
   describe('after a while out of view', () => {
-    const dose = () => cards().find((text) => text.includes('at 07:00 Metamizole'));
+    /** The first of the day: cards further down come only when the page is scrolled. */
+    const dose = () => cards().find((text) => text.includes('Metamizole'));
     const spyOnLoads = () =>
       vi.spyOn(TestBed.inject(MedicationPlanService), 'getMedicationPlansByPatientIds');
 

@@ -1,10 +1,13 @@
 import { inject } from '@angular/core';
+import { LoggingService } from '#base/logging-service';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import { MedicationAssignmentChangedEvent } from '#core/models/events/application-events';
+import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { AssignmentRevision } from '../assignment-changes/tracked';
+import { KnownPlans } from '../medication/known-plans';
 
 /** `afterSave` runs once the backend has agreed and the task has changed, also when the screen has gone. */
 export type MarkAsDone = (assignment: AssignmentModel, afterSave?: () => void) => Promise<void>;
@@ -18,6 +21,8 @@ export function markAsDoneOpener(): MarkAsDone {
   const planService = inject(MedicationPlanService);
   const applicationStateService = inject(ApplicationStateService);
   const revision = inject(AssignmentRevision);
+  const log = inject(LoggingService);
+  const knownPlans = new KnownPlans();
 
   return async (assignment, afterSave) => {
     const dialog = await openDialog(
@@ -40,6 +45,10 @@ export function markAsDoneOpener(): MarkAsDone {
           applicationStateService.raiseEventSpecific(
             new MedicationAssignmentChangedEvent({ assignment }),
           );
+          // Another device may have replaced the plan. The dose must not stay open in the new one.
+          void knownPlans
+            .refresh(new MedicationPlansGroup(assignment.plans))
+            .catch((reason: unknown) => log.warn('plans not read after a dose', reason));
         }
       });
     dialog?.events.markedAsDone.subscribe(save);

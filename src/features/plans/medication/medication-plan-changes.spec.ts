@@ -1,11 +1,20 @@
 import { TestBed } from '@angular/core/testing';
 import { setFaults } from '#api/testing/demo-world';
+import { goOffline } from '#app/testing/passing-time';
 import { button, dialog, field, NOT_SAVED, text } from '#app/testing/screen';
 import { startApp, type TestApp } from '#app/testing/start-app';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
+import { day } from '../testing/plan-screens';
+import { MedicationAssignmentDetailsComponent } from './assignment-details/medication-assignment-details';
 import { MedicationDetailsComponent } from './details/medication-details';
-import { loadGroup, replacePlanElsewhere, WITH_PLAN } from './testing/medication-screens';
+import { MedicationPlanComponent } from './plan-dialog/medication-plan';
+import {
+  JOINT_PAIN,
+  loadGroup,
+  replacePlanElsewhere,
+  WITH_PLAN,
+} from './testing/medication-screens';
 
 const amount = field('Amount per dose');
 const save = button('Save');
@@ -47,12 +56,15 @@ describe('changes to a reminder plan that the app does not know', () => {
     },
   );
 
-  it('finds out with the next save when it could not look after the first', async () => {
-    await setFaults({ failingPath: '/api/plan*', failingStatus: 504, lostAnswers: 2 });
+  it('finds out with the next save when the connection was gone after the first', async () => {
+    const failingPath = `/api/plan/${group.getActivePlan()?.id}`;
+    await setFaults({ failingPath, failingStatus: 0, lostAnswers: 1 });
+    const goOnline = goOffline();
     await enterAmount('0.5');
     await save.click();
     await expect.element(text(NOT_SAVED)).toBeVisible();
     expect(amountOf()).toBe(1);
+    goOnline();
     await save.click();
     await expectSaved(0.5);
   });
@@ -70,6 +82,48 @@ describe('changes to a reminder plan that the app does not know', () => {
     await expect.element(amount).toHaveValue('0.5');
     await save.click();
     await expectSaved(0.5);
+  });
+
+  it('shows a plan that another device has just set before replacing it', async () => {
+    await TestBed.inject(MedicationPlanService).archiveAssignmentPlan(
+      group.getActivePlan()?.id ?? '',
+    );
+    const medicationPlansGroup = await loadGroup(app, WITH_PLAN, { usageInstructions: null });
+    app.openDialog(MedicationPlanComponent, {
+      medicationPlansGroup,
+      dosolixDiagnosisId: JOINT_PAIN,
+    });
+    await field('First day').fill(day(1));
+    const other = await replacePlanElsewhere(group, { amount: 2 });
+    await save.click();
+    await expect.element(changed.getByText('2 tablet(s), by mouth')).toBeVisible();
+    expect((await activePlan())?.id).toBe(other.id);
+  });
+
+  it('does not plan a dose again that another device has recorded ahead of its time', async () => {
+    const { dateUtc, id } = group.getAssignments()[0];
+    await TestBed.inject(MedicationPlanService).performAssignment(id, new Date());
+    await enterAmount('0.5');
+    await save.click();
+    await expectSaved(0.5);
+    const doses = (await loadGroup(app, WITH_PLAN)).getAssignments();
+    expect(doses.filter((dose) => dose.dateUtc === dateUtc).map((dose) => dose.id)).toEqual([id]);
+  });
+
+  it('records a dose in the plan that runs, also on a screen that does not know it', async () => {
+    const [dose] = group.getAssignments();
+    dose.customUserDate = new Date();
+    const { id } = await replacePlanElsewhere(group);
+    app.openDialog(MedicationAssignmentDetailsComponent, {
+      assignmentId: dose.id,
+      assignments: group.getAssignments(),
+    });
+    await button('Edit').first().click();
+    await button('Done').click();
+    const inNewPlan = async () =>
+      (await activePlan())?.assignments.find(({ dateUtc }) => dateUtc === dose.dateUtc);
+    await expect.poll(async () => (await inNewPlan())?.handled).toBe(true);
+    expect(group.getActivePlan()?.id).toBe(id);
   });
 
   it('says that the plan was deleted, and sets it up again only with a second save', async () => {

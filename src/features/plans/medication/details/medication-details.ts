@@ -23,6 +23,7 @@ import { ConfirmationDialogComponent } from '#shared/confirmation-dialog/confirm
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
+import { followPlanChanges } from '../../assignment-changes/follow-plan-changes';
 import { followTaskChanges } from '../../assignment-changes/follow-task-changes';
 import { AssignmentRevision, tracked } from '../../assignment-changes/tracked';
 import { DETAILS_DIALOG_IMPORTS } from '../../details-imports';
@@ -105,6 +106,7 @@ export class MedicationDetailsComponent extends DialogBase {
   constructor() {
     super();
     followTaskChanges(() => this.group().getAssignments());
+    followPlanChanges(() => this.group());
     inject(ApplicationStateService)
       .getObservableEvent(AppointmentChangedEvent)
       .pipe(takeUntilDestroyed())

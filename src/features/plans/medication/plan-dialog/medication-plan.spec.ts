@@ -13,10 +13,9 @@ import { MedicationPlansUpdatedEvent } from '#core/models/events/application-eve
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { LanguageService } from '#i18n/language-service';
 import { day } from '../../testing/plan-screens';
-import { loadGroup, WITH_DATABASE, WITH_PLAN } from '../testing/medication-screens';
+import { JOINT_PAIN, loadGroup, WITH_DATABASE, WITH_PLAN } from '../testing/medication-screens';
 import { MedicationPlanComponent } from './medication-plan';
 
-const JOINT_PAIN = '00000091-0000-4000-8000-000000000002';
 const amount = field('Amount per dose');
 const deviation = text('Differs from the Dosolix standard');
 const save = button('Save');
@@ -185,6 +184,18 @@ describe('medication plan dialog', () => {
       reminderType: 2,
       isDosolixStandardDeviation: true,
     });
+  });
+
+  it('saves the last day, and doses up to it', async () => {
+    await openFilled();
+    await text('Until a certain day').click();
+    await field('Last day').fill(day(4));
+    await saveAndReload();
+    expect(
+      group.getAssignments().map(({ date }) => new DateTime(date).toLocalizedDateFormat()),
+    ).toEqual([day(4), day(3), day(1)]);
+    open();
+    await expect.element(field('Last day')).toHaveValue(day(4));
   });
 
   it('keeps the values of an active plan when a field of application is proposed', async () => {

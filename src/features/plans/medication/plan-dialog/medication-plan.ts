@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import type { DosolixProductDto } from '#api/dosolix';
+import type { PlanCreateModel } from '#api/plan';
 import type { ReferenceDataItemDto } from '#api/shared-records';
 import { escapeMarkup } from '#base/escape-markup';
 import { FormatService } from '#core/contracts/format-service';
@@ -121,30 +122,28 @@ export class MedicationPlanComponent extends DialogBase {
   }
 
   protected save(): void {
-    const [details, data, doses] = [
-      this.details(),
-      this.data.value(),
-      this.schedule.readDosesToSave(),
-    ];
-    if (!details || !data || !doses.length) return;
+    const [details, data] = [this.details(), this.data.value()];
+    if (!details || !data || !this.readRequest()) return;
     const { medication, patient, veterinarian } = details;
-    const settings = toMedicationDetails(this.form, medication.id, this.standard.isDeviating());
-    if (!settings) return;
     void this.closeAfter(
       () =>
-        this.planChanges.save(
-          this.medicationPlansGroup(),
-          toPlanRequest(medication, settings, doses),
-          {
-            medications: [medication],
-            patients: [patient],
-            veterinarians: [veterinarian],
-            medicationUnits: data.units,
-            medicationRoutesOfAdministration: data.routes,
-          },
-        ),
+        this.planChanges.save(this.medicationPlansGroup(), () => this.readRequest(), {
+          medications: [medication],
+          patients: [patient],
+          veterinarians: [veterinarian],
+          medicationUnits: data.units,
+          medicationRoutesOfAdministration: data.routes,
+        }),
       this.planChanged,
     );
+  }
+
+  /** The plan as the form stands. Null when there is nothing to save, or a new warning to read first. */
+  private readRequest(): PlanCreateModel | null {
+    const [medication, doses] = [this.details()?.medication, this.schedule.readDosesToSave()];
+    if (!medication || !doses.length) return null;
+    const settings = toMedicationDetails(this.form, medication.id, this.standard.isDeviating());
+    return settings && toPlanRequest(medication, settings, doses);
   }
 
   private async loadAndSetupData(): Promise<DosageData | null> {

@@ -25,7 +25,7 @@ export function toMedicationDetails(
     medicationUnitId: idOf(values.medicationUnit),
     routeOfAdministrationId: idOf(values.routeOfAdministration),
     customUserData: {
-      dateUtc: atTime(startDate, form.times.times()[0]).toISOString(),
+      dateUtc: atTime(startDate, Math.min(...form.times.times())).toISOString(),
       frequency,
       frequencyUnit,
       amountAvailable: packageContent,

@@ -14,16 +14,19 @@ import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 export const WITH_PLAN = 'Metamizole 500 mg, tablets';
 export const WITH_DATABASE = 'Metamizole 500 mg, reserve pack';
 
-/** Replaces the group's active plan at the backend by one with these doses, without changing the group. */
+/** A field of application in the dosage database. */
+export const JOINT_PAIN = '00000091-0000-4000-8000-000000000002';
+
+/** Gives the medication another plan at the backend, with these doses, without changing the group. */
 export function replacePlanElsewhere(
   group: MedicationPlansGroup,
   { amount = 1, dates }: { amount?: number; dates?: readonly Date[] } = {},
 ): Promise<PlanModel> {
   const active = group.getActivePlan();
   if (!active) throw new Error('the medication has no active plan');
-  const { id, name, typeId, assignments, additionalDetails } = active;
+  const { name, typeId, assignments, additionalDetails } = active;
   const doses = dates ?? assignments.map(({ date }) => date).filter((date) => date > new Date());
-  return TestBed.inject(MedicationPlanService).updateAssignmentPlan(id, {
+  return TestBed.inject(MedicationPlanService).createAssignmentPlan({
     name,
     typeId,
     appointmentAfterEnd: true,

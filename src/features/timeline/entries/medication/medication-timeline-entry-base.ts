@@ -1,12 +1,9 @@
-import { inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ApplicationStateService } from '#core/contracts/application-state-service';
-import { MedicationPlansUpdatedEvent } from '#core/models/events/application-events';
 import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { isPlanMedicationDetails } from '#core/models/plans/plan-details';
 import { PlanModel } from '#core/models/plans/plan-model';
+import { followPlanChanges } from '#features/plans/assignment-changes/follow-plan-changes';
 import { followTaskChanges } from '#features/plans/assignment-changes/follow-task-changes';
-import { AssignmentRevision, tracked } from '#features/plans/assignment-changes/tracked';
+import { tracked } from '#features/plans/assignment-changes/tracked';
 import { loadMedicationDetails } from '#features/plans/medication/medication-dialogs';
 import type { TimelineCard } from '../../entry-card/timeline-card';
 import { lookUp, TimelineEntryBase, type TimelineEntryContext } from '../timeline-entry-base';
@@ -28,17 +25,8 @@ export abstract class MedicationTimelineEntryBase extends TimelineEntryBase {
     super(context);
     const { group } = this;
     if (!group) return;
-    const revision = inject(AssignmentRevision);
     followTaskChanges(() => group.getAssignments());
-    inject(ApplicationStateService)
-      .getObservableEvent(MedicationPlansUpdatedEvent)
-      .pipe(takeUntilDestroyed())
-      .subscribe(({ eventArgs: { medicationId, archivedPlansIds, plansCreated } }) => {
-        if (medicationId !== this.medicationId) return;
-        for (const id of archivedPlansIds) group.archivePlan(id);
-        for (const plan of plansCreated) group.addPlan(plan);
-        revision.bump();
-      });
+    followPlanChanges(() => group);
   }
 
   protected medicationDetailsOpener(): TimelineCard['pressed'] {

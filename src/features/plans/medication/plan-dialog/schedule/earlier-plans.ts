@@ -18,7 +18,6 @@ export interface EarlierPlan {
 
 /** Oldest first, so that the active plan is the last. */
 export function readEarlierPlans(group: MedicationPlansGroup, now: Date): EarlierPlan[] {
-  const recorded = datesOf(group.getAssignments().filter((dose) => dose.isHandled()));
   const plans: EarlierPlan[] = [];
   let former: Date | null = null;
   for (const plan of group.getPlans().toReversed()) {
@@ -30,8 +29,10 @@ export function readEarlierPlans(group: MedicationPlansGroup, now: Date): Earlie
     const isSettled = (dose: AssignmentModel) =>
       dose.isHandled() || dose.getDateUtc() < (plan.archived ?? now);
     const doses = datesOf(plan.getAssignments());
+    const formerTimes = isSuccessor ? (plans.at(-1)?.times ?? []) : [];
+    const settledBefore = plans.flatMap(({ settled }) => settled);
     plans.push({
-      times: readSavedTimes(plan, doses, isSuccessor ? (plans.at(-1)?.times ?? []) : [], recorded),
+      times: readSavedTimes(plan, doses, formerTimes, settledBefore),
       doses,
       settled: datesOf(listed.filter(isSettled)),
       open: plan.isActive() ? datesOf(listed.filter((dose) => !isSettled(dose))) : [],

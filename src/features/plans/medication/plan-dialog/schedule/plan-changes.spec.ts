@@ -202,6 +202,31 @@ describe('changes to a medication plan', () => {
     }
   });
 
+  it('keeps the next dose when a later one was recorded already and its time changes', () => {
+    at(TWO_DAYS_AGO);
+    const medication = setUp(times('07:00, 15:00, 23:00'));
+    at('2027-01-12T14:00');
+    medication.recordAllDue();
+    const tonight = medication.open()[1];
+    medication.record(medication.doses().find(({ date }) => +date === +tonight)?.id ?? '');
+    const dialog = medication.openForm();
+    dialog.form.times.reset(times('07:00, 15:00, 22:00'));
+    expect(medication.save(dialog)).toBe(true);
+    expect(medication.today()).toBe('07:00, 15:00, 23:00');
+  });
+
+  it('reopens a plan with no more times than it has when they were changed on its last day', () => {
+    at('2027-01-10T06:00');
+    const lastDay = { planDurationType: 'END_DATE', endDate: new Date('2027-01-11T00:00') };
+    const medication = setUp(times('07:00, 19:00'), lastDay);
+    at('2027-01-11T10:00');
+    medication.recordAllDue();
+    const dialog = medication.openForm();
+    dialog.form.times.reset(times('08:00, 19:00'));
+    expect(medication.save(dialog)).toBe(true);
+    expect(medication.openForm().form.times.times()).toEqual(times('08:00, 19:00'));
+  });
+
   it('leaves the doses right after any sequence of changes', () => {
     for (let seed = 1; seed <= 15; seed++) {
       let state = seed * 7919;

@@ -21,17 +21,25 @@ export function planDoses(
   const today = startOfDay(now);
   const isToday = isOn(today);
   const settled = earlierPlans.flatMap((plan) => plan.settled).filter((dose) => +dose >= today);
-  const touchedDays = new Set(settled.map(startOfDay));
   const toCome = schedule.filter((dose) => +dose >= today);
   const sent = [...Map.groupBy(toCome, startOfDay)]
-    .flatMap(([day, doses]) =>
-      touchedDays.has(day)
-        ? withoutSettled(doses, settled, countUsedTimes(earlierPlans, day))
-        : doses,
-    )
+    .flatMap(([day, doses]) => {
+      const settledThatDay = settled.filter(isOn(day));
+      if (!settledThatDay.length) return doses;
+      const recordedAhead = settledThatDay.filter((dose) => dose > now);
+      // A dose whose time stays is settled itself. One that was recorded ahead stands for the nearest new time, and
+      // any other for the first one that is left.
+      const left = withoutNearest(without(doses, settledThatDay), without(recordedAhead, doses));
+      const usedTimes = countUsedTimes(earlierPlans, day);
+      return left.slice(Math.max(usedTimes - (doses.length - left.length), 0));
+    })
     .filter((dose) => dose >= now);
+
   const open = earlierPlans.flatMap((plan) => plan.open).filter(isToday);
-  return { sent, removed: findRemoved(open, sent.filter(isToday)) };
+  const sentToday = sent.filter(isToday);
+  // Each dose at a new time takes the place of the nearest one that isn't kept.
+  const removed = withoutNearest(without(open, sentToday), without(sentToday, open));
+  return { sent, removed };
 }
 
 const startOfDay = (date: Date): number => atTime(date, 0).getTime();
@@ -43,14 +51,12 @@ function without(doses: readonly Date[], others: readonly Date[]): readonly Date
   return doses.filter((dose) => !instants.has(Number(dose)));
 }
 
-/** A dose whose time stays is settled itself, also when it was recorded ahead of others. */
-function withoutSettled(
-  doses: readonly Date[],
-  settled: readonly Date[],
-  usedTimes: number,
-): readonly Date[] {
-  const others = without(doses, settled);
-  return others.slice(Math.max(usedTimes - (doses.length - others.length), 0));
+/** Leaves out one dose for each of the others: the one nearest to it. */
+function withoutNearest(doses: readonly Date[], others: readonly Date[]): readonly Date[] {
+  return others.reduce((left, other) => {
+    const distances = left.map((dose) => Math.abs(Number(dose) - Number(other)));
+    return left.toSpliced(distances.indexOf(Math.min(...distances)), left.length ? 1 : 0);
+  }, doses);
 }
 
 /**
@@ -65,15 +71,4 @@ function countUsedTimes(plans: readonly EarlierPlan[], day: number): number {
     const skipped = times.filter((time) => atTime(new Date(day), time) < first);
     return Math.max(used, skipped.length) + settled.length;
   }, 0);
-}
-
-/** Each dose at a new time takes the place of the nearest one that isn't kept. */
-function findRemoved(open: readonly Date[], sent: readonly Date[]): readonly Date[] {
-  return without(sent, open).reduce(
-    (left, added) => {
-      const distances = left.map((dose) => Math.abs(Number(dose) - Number(added)));
-      return left.toSpliced(distances.indexOf(Math.min(...distances)), left.length ? 1 : 0);
-    },
-    without(open, sent),
-  );
 }
