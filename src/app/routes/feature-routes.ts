@@ -92,6 +92,8 @@ const routes: Routes = [
           appUpdateGuard(),
           termsOfUseGuard(true, [AppRoutePaths.SignIn, AccountRoutePaths.TermsOfUse]),
         ],
+        // Unlike those above, also when one page follows another: the session may have ended in between.
+        canActivateChild: [loginStateGuard(true, [AppRoutePaths.SignIn])],
         resolve: { culture: cultureResolver, ahead: requestFeatureScreenInformationAhead },
       },
     ],
