@@ -25,7 +25,8 @@ describe('tasks on a pet’s page', () => {
   });
 
   describe('after a while out of view', () => {
-    const dose = () => cards().find((text) => text.includes('at 07:00 Metamizole'));
+    // Early in the day here, so that its card shows without scrolling.
+    const dose = () => cards().find((text) => text.includes('at 15:00 Metamizole'));
     const spyOnLoads = () =>
       vi.spyOn(TestBed.inject(MedicationPlanService), 'getMedicationPlansByPatientIds');
 
