@@ -19,6 +19,9 @@ export interface LoadState {
   reload(): unknown;
 }
 
+/** A device may believe to be online without a connection. */
+const CONNECTING = 5000;
+
 /**
  * Data that a screen loads from a promise, or from a stream that it stays subscribed to. A new key clears the
  * value and loads again; of several requests only the latest counts. A reload keeps the previous value, even
@@ -92,10 +95,15 @@ export class LoadedData<T, Key = string> implements LoadState {
     return this.reloadOn(moments.pipe(filter(() => !this.isOfToday())));
   }
 
-  /** Drops a value that must not show any longer, until it is loaded again. An offline device has failed to. */
+  /**
+   * Drops a value that must not show any longer, until `reloadOn` loads it again. Without a connection that has
+   * failed for now.
+   */
   drop(): void {
     this.value.set(undefined);
-    this.failed.set(!navigator.onLine);
+    const fail = () => this.failed.set(this.value() === undefined && Boolean(this.request?.closed));
+    if (navigator.onLine) setTimeout(fail, CONNECTING);
+    else fail();
   }
 
   /** Resolves when the request has succeeded, has failed or was replaced. It never rejects. */
