@@ -12,3 +12,9 @@ it('leaves the owner’s pages when the session has ended while one of them show
     '/signin/login?destinationUrl=%2Fdashboard%2Fappointment',
   );
 });
+
+it('does not keep a logout as the page to open after the next login', async () => {
+  const { openPage } = await startApp(null);
+  await openPage('/dashboard/logout');
+  expect(TestBed.inject(Router).url).toBe('/signin/login');
+});
