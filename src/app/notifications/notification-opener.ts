@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivityStreamService } from '#core/contracts/activity-stream-service';
-import { DialogService } from '#core/contracts/dialog-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import type { ReceivedNotification } from '#core/contracts/notification-service';
 import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
@@ -9,6 +8,7 @@ import type { ReferencedData } from '#core/models/referenced-data';
 import { ActivityStreamItemType } from '#core/models/type-identifiers/activity-stream-item-type';
 import { loadAppointmentProcessDialog } from '#features/plans/appointment-button/appointment-dialogs';
 import { loadMedicationAssignmentDetails } from '#features/plans/medication/medication-dialogs';
+import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 
 type Payload = NonNullable<ReceivedNotification['data']>;
 
@@ -16,8 +16,8 @@ type Payload = NonNullable<ReceivedNotification['data']>;
 @Injectable()
 export class NotificationOpener {
   private readonly activityStreamService = inject(ActivityStreamService);
-  private readonly dialogService = inject(DialogService);
   private readonly medicationPlanService = inject(MedicationPlanService);
+  private readonly openDialog = dialogOpener();
 
   async open({ data = {} }: ReceivedNotification): Promise<void> {
     const type = data['activityStreamItemTypeId'];
@@ -25,7 +25,7 @@ export class NotificationOpener {
       await this.openMedicationReminder(data);
     } else if (type === ActivityStreamItemType.MedicationPlanConcluded) {
       const plan = await this.findPlan(data['plan.Id']);
-      if (plan) this.dialogService.open(await loadAppointmentProcessDialog(), { plan });
+      if (plan) await this.openDialog(loadAppointmentProcessDialog, () => ({ plan }));
     } else {
       await this.openTimeline(data);
     }
@@ -36,7 +36,7 @@ export class NotificationOpener {
     const assignmentId = data['assignment.Id'];
     if (!plan || !assignmentId) return;
     const { assignments } = await this.loadMedicationPlans(plan);
-    this.dialogService.open(await loadMedicationAssignmentDetails(), { assignmentId, assignments });
+    await this.openDialog(loadMedicationAssignmentDetails, () => ({ assignmentId, assignments }));
   }
 
   private async findPlan(planId: string | undefined): Promise<PlanModel | undefined> {

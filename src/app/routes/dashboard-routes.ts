@@ -6,7 +6,6 @@ import { DashboardRoutePaths } from '#core/route-paths/dashboard-route-paths';
 import { SelfCheckInRoutePaths } from '#core/route-paths/self-check-in-route-paths';
 import { TimelineRoutePaths } from '#core/route-paths/timeline-route-paths';
 import { EmergencyOverviewComponent } from '#features/knowledge/emergency/overview/emergency-overview';
-import { logoutGuard } from '../guards/logout-guard';
 import { featureScreenInformationResolver } from '../resolvers/feature-screen-information-resolver';
 import { patientResolver } from '../resolvers/patient-resolver';
 import {
@@ -36,7 +35,6 @@ const appointmentPage = {
 /** The owner's pages. */
 const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: DashboardRoutePaths.UserDashboard },
-  { path: DashboardRoutePaths.Logout, canActivate: [logoutGuard], children: [] },
   {
     path: DashboardRoutePaths.UserDashboard,
     title: 'kalmio.ui.dashboard.menu.bottom.user-dashboard',

@@ -17,6 +17,7 @@ import { ShareService } from '#core/contracts/share-service';
 import { SplashScreenService } from '#core/contracts/splash-screen-service';
 import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
+import { DashboardRoutePaths } from '#core/route-paths/dashboard-route-paths';
 import { ServicesModule } from '#core/services/services-module';
 import { DefaultFinancesService } from '#features/account/finances/finance-list/default-finances-service';
 import { DefaultHealthRecordService } from '#features/pets/health-records/default-health-record-service';
@@ -26,6 +27,7 @@ import { LanguageService } from '#i18n/language-service';
 import { NativeCalendarService } from '../calendar/native-calendar-service';
 import { appUpdateGuard } from '../guards/app-update-guard';
 import { loginStateGuard } from '../guards/login-state-guard';
+import { logoutGuard } from '../guards/logout-guard';
 import { oneOwnerGuard } from '../guards/one-owner-guard';
 import { termsOfUseGuard } from '../guards/terms-of-use-guard';
 import { NativeCameraService } from '../native-bridge/native-camera-service';
@@ -82,6 +84,12 @@ const routes: Routes = [
           ),
       },
       { path: AppRoutePaths.SignIn, loadChildren: () => import('./sign-in-routes') },
+      // Outside of the dashboard, whose guard would lead a visitor back here after the next login.
+      {
+        path: `${AppRoutePaths.Dashboard}/${DashboardRoutePaths.Logout}`,
+        canActivate: [logoutGuard],
+        children: [],
+      },
       {
         path: AppRoutePaths.Dashboard,
         loadComponent: () =>
@@ -92,6 +100,8 @@ const routes: Routes = [
           appUpdateGuard(),
           termsOfUseGuard(true, [AppRoutePaths.SignIn, AccountRoutePaths.TermsOfUse]),
         ],
+        // Unlike those above, also when one page follows another: the session may have ended in between.
+        canActivateChild: [loginStateGuard(true, [AppRoutePaths.SignIn])],
         resolve: { culture: cultureResolver, ahead: requestFeatureScreenInformationAhead },
       },
     ],

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { computed } from '@angular/core';
+import { type AppEnvironment, CONFIG } from '../app-environment';
 import { isToday } from './current-day';
 import { PassingTime } from './passing-time';
 
@@ -9,18 +10,23 @@ describe('passing time', () => {
   let isHidden: boolean;
   let isOnline: boolean;
   let emissions: number;
+  const reachBackend = vi.fn<typeof fetch>();
 
   const setHidden = (hidden: boolean) => {
     isHidden = hidden;
     document.dispatchEvent(new Event('visibilitychange'));
   };
-  const wait = (minutes: number) => vi.advanceTimersByTime(minutes * 60_000);
+  const wait = (minutes: number) => vi.advanceTimersByTimeAsync(minutes * 60_000);
 
   beforeEach(() => {
     vi.useFakeTimers({ now: evening });
     [isHidden, isOnline, emissions] = [false, true, 0];
     vi.spyOn(document, 'hidden', 'get').mockImplementation(() => isHidden);
     vi.spyOn(navigator, 'onLine', 'get').mockImplementation(() => isOnline);
+    reachBackend.mockResolvedValue(new Response());
+    vi.spyOn(window, 'fetch').mockImplementation(reachBackend);
+    const config = { API_BASE_PATH: '.' } as AppEnvironment;
+    TestBed.configureTestingModule({ providers: [{ provide: CONFIG, useValue: config }] });
     TestBed.inject(PassingTime).passed$.subscribe(() => emissions++);
   });
   afterEach(() => {
@@ -28,38 +34,49 @@ describe('passing time', () => {
     vi.restoreAllMocks();
   });
 
-  it('takes several returns within a moment for one', () => {
+  it('takes several returns within a moment for one', async () => {
     for (const hidden of [true, false, true, false]) setHidden(hidden);
     expect(emissions).toBe(0);
-    wait(1);
+    await wait(1);
     expect(emissions).toBe(1);
   });
 
-  it('notices midnight once while the page is in view', () => {
-    wait(9);
+  it('notices midnight once while the page is in view', async () => {
+    await wait(9);
     expect([isEveningToday(), emissions]).toEqual([true, 0]);
-    wait(3);
+    await wait(3);
     expect([isEveningToday(), emissions]).toEqual([false, 1]);
-    wait(60);
+    await wait(60);
     expect(emissions).toBe(1);
   });
 
-  it('leaves a page alone that nobody sees, and knows the new day as soon as it is back', () => {
+  it('leaves a page alone that nobody sees, and knows the new day as soon as it is back', async () => {
     setHidden(true);
-    wait(60);
+    await wait(60);
     expect(emissions).toBe(0);
     setHidden(false);
     expect([isEveningToday(), emissions]).toEqual([false, 0]);
-    wait(1);
+    await wait(1);
     expect(emissions).toBe(1);
   });
 
-  it('knows the new day offline, and waits for the connection', () => {
+  it('knows the new day offline, and waits for the connection', async () => {
     isOnline = false;
-    wait(60);
+    await wait(60);
     expect([isEveningToday(), emissions]).toEqual([false, 0]);
     isOnline = true;
     window.dispatchEvent(new Event('online'));
+    await wait(0);
+    expect(emissions).toBe(1);
+  });
+
+  it('waits for a connection that the device only believes to have', async () => {
+    reachBackend.mockRejectedValue(new TypeError('Failed to fetch'));
+    setHidden(false);
+    await wait(1);
+    expect(emissions).toBe(0);
+    reachBackend.mockResolvedValue(new Response());
+    await wait(1);
     expect(emissions).toBe(1);
   });
 });

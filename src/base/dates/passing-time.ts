@@ -2,22 +2,25 @@ import { DOCUMENT, inject, Service } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   debounceTime,
+  defer,
   filter,
   fromEvent,
   interval,
   map,
   merge,
-  of,
+  retry,
   Subject,
   switchMap,
-  take,
+  timer,
 } from 'rxjs';
+import { CONFIG } from '../app-environment';
 import { followCurrentDay } from './current-day';
 
 /** How often to look for midnight. One timer until then would be late on a device that slept meanwhile. */
 const MINUTE = 60_000;
 /** A device that wakes up needs a moment to find its network. */
 const WAKING_UP = 1000;
+const NEXT_TRY = 10_000;
 
 /** Notices what no event tells: the page is back in view, or a new day has begun. */
 @Service()
@@ -26,13 +29,21 @@ export class PassingTime {
 
   /**
    * Emits when the page has come back into view, and when a new day begins while it is in view. What it shows
-   * may have changed elsewhere by then. Several returns within a moment count as one, and an offline device
-   * waits for its connection.
+   * may have changed elsewhere by then. Several returns within a moment count as one. Waits until the backend can
+   * be reached: nobody has asked for the reloads that follow, so they must not cover the page with error messages.
    */
   readonly passed$ = this.passed.asObservable();
 
   constructor() {
     const document = inject(DOCUMENT);
+    const { API_BASE_PATH } = inject(CONFIG);
+    const connected$ = defer(async () => {
+      if (!navigator.onLine) throw new Error('offline');
+      // Any response will do, also one that the script may not read.
+      await fetch(API_BASE_PATH, { method: 'HEAD', mode: 'no-cors', cache: 'no-store' });
+    }).pipe(
+      retry({ delay: () => (navigator.onLine ? timer(NEXT_TRY) : fromEvent(window, 'online')) }),
+    );
     followCurrentDay();
     merge(
       fromEvent(document, 'visibilitychange').pipe(map(() => true)),
@@ -42,7 +53,7 @@ export class PassingTime {
         filter(() => !document.hidden),
         filter((isReturn) => followCurrentDay() || isReturn),
         debounceTime(WAKING_UP),
-        switchMap(() => (navigator.onLine ? of(true) : fromEvent(window, 'online').pipe(take(1)))),
+        switchMap(() => connected$),
         takeUntilDestroyed(),
       )
       .subscribe((moment) => this.passed.next(moment));

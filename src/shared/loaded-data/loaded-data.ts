@@ -23,6 +23,9 @@ export interface LoadState {
 /** `daily` spares a value of today. `today only` also drops yesterday's value as soon as the new day begins. */
 type WhenToReload = 'always' | 'daily' | 'today only';
 
+/** A device may believe to be online without a connection. */
+const CONNECTING = 5000;
+
 /**
  * Data that a screen loads from a promise, or from a stream that it stays subscribed to. A new key clears the
  * value and loads again; of several requests only the latest counts. A reload keeps the previous value, even
@@ -137,11 +140,13 @@ export class LoadedData<T, Key = string> implements LoadState {
     this.outdated.set(false);
   }
 
-  /** An offline device has failed to load today's value: it sends no request before it has its connection back. */
+  /** The reload waits until the backend can be reached. Without a connection it has failed for now. */
   private dropOfFormerDay(): void {
     if (this.value() === undefined || this.isOfToday()) return;
     this.value.set(undefined);
-    this.failed.set(!navigator.onLine);
+    const fail = () => this.failed.set(this.value() === undefined && Boolean(this.request?.closed));
+    if (navigator.onLine) setTimeout(fail, CONNECTING);
+    else fail();
   }
 
   private follow<E>(stream: Observable<E>, react: (emitted: E) => void): this {

@@ -101,6 +101,16 @@ describe('appointment widget', () => {
     await expect.element(page.getByRole('alert')).not.toBeInTheDocument();
   });
 
+  it('says so when today’s appointments cannot be loaded on a new day for want of a connection', async () => {
+    await show('Bello');
+    await expect.element(cards).toBeVisible();
+    vi.spyOn(window, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));
+    onTestFinished(() => void vi.restoreAllMocks());
+    comeBackAfter(1);
+    await expect.element(cards).not.toBeInTheDocument();
+    await expect.element(page.getByRole('alert')).toBeVisible();
+  });
+
   it('reports no list when the load fails', async () => {
     const counts = await show(null, () => refuse('/api/appointments/flat'));
     await expect.element(page.getByRole('alert')).toBeVisible();
