@@ -1,7 +1,10 @@
+import { dateTranslationParameters } from '#base/dates/date-translation-parameters';
+import { formatInTimeZone } from '#base/dates/format-date';
 import type { IconName } from '#base/icon-name';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import type { AttentionLevel } from '#core/models/attention-level';
 import { AssignmentStateFilter } from '#core/models/type-identifiers/assignment-state-filter';
+import type { LanguageService } from '#i18n/language-service';
 
 const { Handled, NotHandled, Due, Future, Overdue } = AssignmentStateFilter;
 
@@ -23,9 +26,46 @@ export const AssignmentStateAttentionLevel: Readonly<
   [Handled]: 'info',
 };
 
+const GIVEN = 'kalmio.ui.medication.medication-assignment.state.given';
+
+const DOSE_TEXTS: Readonly<Partial<Record<AssignmentStateFilter, string>>> = {
+  [Overdue]: 'kalmio.ui.medication.medication-assignment.state.overdue',
+  [Due]: 'kalmio.ui.medication.medication-assignment.state.due',
+  [NotHandled]: 'kalmio.ui.medication.medication-assignment.state.not-given',
+  [Handled]: GIVEN,
+};
+
+const TASK_TEXTS: typeof DOSE_TEXTS = {
+  [NotHandled]: 'kalmio.ui.dashboard.treatment.details.state.therapy-undone',
+  [Handled]: 'kalmio.ui.dashboard.treatment.details.state.therapy-done',
+};
+
 /** An open task is judged by its calendar day on the device, not by its time of day. */
 export function getAssignmentState(assignment: AssignmentModel): AssignmentStateFilter {
   if (assignment.isHandled()) return assignment.isPerformed() ? Handled : NotHandled;
   if (assignment.isAssignmentDateForToday()) return Due;
   return assignment.isPlannedForFuture() ? Future : Overdue;
+}
+
+/** Says in words what the colours tell. Empty where the title says it all, as that of a future dose does. */
+export function assignmentStateText(
+  assignment: AssignmentModel,
+  languageService: LanguageService,
+): string {
+  const texts = assignment.isMedication() ? DOSE_TEXTS : TASK_TEXTS;
+  const key = texts[getAssignmentState(assignment)] ?? '';
+  const zone = assignment.veterinarian?.lastKnownTimeZoneIana;
+  const dayOf = (date: Date) => formatInTimeZone(date, zone, 'L');
+  const performedDay = dayOf(assignment.getPerformedOrAssignmentDateUtc());
+  return languageService.translate(
+    key === GIVEN && performedDay !== dayOf(assignment.getAssignmentDateUtc())
+      ? 'kalmio.ui.medication.medication-assignment.state.given-on-other-day'
+      : key,
+    dateTranslationParameters('PERFORMED', assignment.performedDate, zone),
+  );
+}
+
+/** A recorded dose shows its state in place of the pill, which would invite the owner to give another. */
+export function doseIcon(dose: AssignmentModel): IconName {
+  return dose.isHandled() ? AssignmentStateIcon[getAssignmentState(dose)] : 'medicine';
 }

@@ -11,7 +11,7 @@ import type { PlanModel } from '#core/models/plans/plan-model';
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 
 /** Bello's medications: with instructions and an active plan, and with the dosage database and no plan. */
-export const WITH_PLAN = 'Metamizole 500 mg, tablets';
+export const WITH_PLAN = 'Metamizole 500 mg';
 export const WITH_DATABASE = 'Metamizole 500 mg, reserve pack';
 
 /** Replaces the group's active plan at the backend by one with these doses, without changing the group. */
