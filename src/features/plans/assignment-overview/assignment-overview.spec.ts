@@ -49,7 +49,7 @@ describe('tasks page', () => {
     for (const dose of plans.flatMap((plan) => plan.assignments)) dose.veterinarian = undefined;
     vi.spyOn(service, 'getMedicationPlansByPatientIds').mockResolvedValueOnce(plans);
     await app.openPage('/dashboard/assignments');
-    await expect.poll(() => cardTexts(LIST).join()).toMatch(/at 07:00 Metamizole 500 mg/);
+    await expect.poll(() => cardTexts(LIST).join()).toMatch(/at 07:00 Due today Metamizole 500 mg/);
     await button('Confirm dose').first().click();
     await button(/^Done$/).click();
     await expect.element(button('Change dose status')).toBeVisible();
@@ -96,13 +96,13 @@ describe('tasks page', () => {
     await button('Not done').click();
     await expectCards(LIST, [
       'Due today',
-      /^Dose at .* Not given .* Change dose status/,
+      /Dose at .* Not given .* Change dose status/,
       'Due today',
     ]);
     await button('Confirm dose').first().click();
     await button(/^Done$/).click();
     await expectCards(LIST, [
-      /^Dose at .* Given at .* Change dose status/,
+      /Dose at .* Given at .* Change dose status/,
       'Not given',
       'Due today',
     ]);
