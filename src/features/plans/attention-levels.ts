@@ -21,7 +21,7 @@ export function planAttentionLevel(plan: PlanModel): AttentionLevel {
 export function planStateKey(plan: PlanModel): string {
   if (!plan.isCompleted()) return '';
   return plan.areAllAssignmentsPerformed()
-    ? 'kalmio.ui.dashboard.treatment-plan.details.done'
+    ? 'kalmio.ui.dashboard.treatment-plan.details.all-done'
     : 'kalmio.ui.dashboard.treatment-plan.details.partly-done';
 }
 

@@ -1,5 +1,4 @@
 import { dateTranslationParameters } from '#base/dates/date-translation-parameters';
-import { formatInTimeZone } from '#base/dates/format-date';
 import type { IconName } from '#base/icon-name';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import type { AttentionLevel } from '#core/models/attention-level';
@@ -26,13 +25,11 @@ export const AssignmentStateAttentionLevel: Readonly<
   [Handled]: 'info',
 };
 
-const GIVEN = 'kalmio.ui.medication.medication-assignment.state.given';
-
+/** A dose that was given says when, too. */
 const DOSE_TEXTS: Readonly<Partial<Record<AssignmentStateFilter, string>>> = {
   [Overdue]: 'kalmio.ui.medication.medication-assignment.state.overdue',
   [Due]: 'kalmio.ui.medication.medication-assignment.state.due',
   [NotHandled]: 'kalmio.ui.medication.medication-assignment.state.not-given',
-  [Handled]: GIVEN,
 };
 
 const TASK_TEXTS: typeof DOSE_TEXTS = {
@@ -52,16 +49,17 @@ export function assignmentStateText(
   assignment: AssignmentModel,
   languageService: LanguageService,
 ): string {
-  const texts = assignment.isMedication() ? DOSE_TEXTS : TASK_TEXTS;
-  const key = texts[getAssignmentState(assignment)] ?? '';
+  const state = getAssignmentState(assignment);
+  if (!assignment.isMedication()) return languageService.translate(TASK_TEXTS[state] ?? '');
+  if (state !== Handled) return languageService.translate(DOSE_TEXTS[state] ?? '');
   const zone = assignment.veterinarian?.lastKnownTimeZoneIana;
-  const dayOf = (date: Date) => formatInTimeZone(date, zone, 'L');
-  const performedDay = dayOf(assignment.getPerformedOrAssignmentDateUtc());
+  const [dueDay] = dateTranslationParameters('DUE', assignment.getAssignmentDateUtc(), zone);
+  const given = dateTranslationParameters('PERFORMED', assignment.performedDate, zone);
   return languageService.translate(
-    key === GIVEN && performedDay !== dayOf(assignment.getAssignmentDateUtc())
-      ? 'kalmio.ui.medication.medication-assignment.state.given-on-other-day'
-      : key,
-    dateTranslationParameters('PERFORMED', assignment.performedDate, zone),
+    given[0].text === dueDay.text
+      ? 'kalmio.ui.medication.medication-assignment.state.given'
+      : 'kalmio.ui.medication.medication-assignment.state.given-on-other-day',
+    given,
   );
 }
 

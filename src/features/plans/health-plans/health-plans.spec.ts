@@ -44,7 +44,7 @@ describe('health plans of an animal', () => {
       ['Wound on the left front paw Tasks: 6', 'Check-ups after the cut Treatments: 4'],
       [],
     ],
-    ['Rex', [], ['Sore hips', 'Teeth']],
+    ['Rex', [], ['Sore hips Everything done', 'Teeth Everything done']],
   ])(
     'of %s are split into current and past, without archived ones',
     async (name, current, past) => {
