@@ -25,7 +25,7 @@ describe('tasks on a pet’s page', () => {
   });
 
   describe('after a while out of view', () => {
-    const dose = () => cards().find((text) => text.includes('Dose at 07:00'));
+    const dose = () => cards().find((text) => text.includes('Dose at 15:00'));
     const spyOnLoads = () =>
       vi.spyOn(TestBed.inject(MedicationPlanService), 'getMedicationPlansByPatientIds');
 
