@@ -49,7 +49,7 @@ test('an owner books for two dogs, then moves and cancels one appointment', asyn
   await button(page, 'Add to calendar').click();
   expect((await download).suggestedFilename()).toBe('Rex_Consultation.ics');
 
-  await button(page, 'Cancel').click();
+  await button(page, 'Cancel appointment').click();
   await button(page, 'Yes').click();
   await expect(dialog(page)).toContainText('This appointment has been cancelled.');
 });

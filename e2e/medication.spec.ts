@@ -14,7 +14,7 @@ test('an owner sets a reminder from the dosage database, and records a dose', as
   await button(/reserve pack/).click();
   await field('What is it for?').click();
   await page.getByText('Joint pain').click();
-  await expect(page.getByRole('row', { name: /Bello: 18.400 kg/ })).toContainText('1.5 tablet(s)');
+  await expect(page.getByRole('row', { name: /Bello: 18.400 kg/ })).toContainText('1.5 tablets');
   await expectAccessible(page);
 
   await button('Set reminder').click();
@@ -28,13 +28,13 @@ test('an owner sets a reminder from the dosage database, and records a dose', as
   await expect(page.locator('kal-medication-assignment')).toHaveCount(10);
 
   await page.keyboard.press('Escape');
-  await button(/^Metamizole 500 mg, tablets/).click();
+  await button(/^Metamizole 500 mg/).click();
   await expect(button('Today 3')).toBeVisible();
   await page.locator('kal-medication-assignment').first().click();
   await page.locator('kal-assignment-state').first().getByRole('button').click();
   await expectAccessible(page);
   await button('Done').click();
-  await expect(page.locator('kal-assignment-state').first()).toContainText('Done on');
+  await expect(page.locator('kal-assignment-state').first()).toContainText('Given');
   await expectAccessible(page);
   await page.keyboard.press('Escape');
   await expect(button('Today 2')).toBeVisible();

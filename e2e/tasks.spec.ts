@@ -67,14 +67,14 @@ test('an owner changes the times and reminders of a plan, and finds them after a
   await page.getByRole('spinbutton').fill('45');
   await expectAccessible(page);
   await button(page, 'Save').click();
-  await expect(dialog(page)).toContainText('Reminder 45 minute(s) before');
+  await expect(dialog(page)).toContainText('Reminder 45 minutes before');
 
   await waitForIdleTime(page);
   await page.reload();
   await pageButton(page, /^Tasks ?5$/).click();
   const card = page.locator('kal-assignment-widget kui-card', { hasText: 'Change the dressing' });
   await expect(card).toContainText('09:30');
-  await expect(card).toContainText('Reminder 45 minute(s) before');
+  await expect(card).toContainText('Reminder 45 minutes before');
   await expectAccessible(page);
 });
 

@@ -70,7 +70,7 @@ test('an owner records a dose and a task, and sets a reminder, from their cards'
 test('a medication document names the earlier one, and opens its file', async ({ page }) => {
   await logIn(page);
   await (await findCard(page, 'New directions for use')).getByRole('button').first().click();
-  await expect(dialog(page)).toContainText('Metamizole 500 mg, tablets');
+  await expect(dialog(page)).toContainText('Metamizole 500 mg');
   await expect(dialog(page)).toContainText(/already included.*Prescription/);
   await expectAccessible(page);
   await press(page, 'Open PDF');
@@ -90,7 +90,7 @@ test('the timeline starts over after a payment and after a cancellation', async 
 
   const cancelled = cards(page).filter({ hasText: 'Appointment cancelled' });
   const moved = cards(page).filter({ hasText: 'Appointment rescheduled' });
-  await moved.getByRole('button', { name: 'Cancel', exact: true }).click();
+  await moved.getByRole('button', { name: 'Cancel appointment' }).click();
   await press(page, 'Yes');
   await expect(cancelled.first()).toContainText('Rex');
 });

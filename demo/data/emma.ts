@@ -30,7 +30,7 @@ import { addAnimal } from './patients.ts';
 const emma = { id: OwnerId.emma };
 const atWillow = { veterinarianId: PracticeId.willow };
 const ruby = { ...atWillow, patientId: PatientId.ruby };
-const TABLETS = 'Carprofen 50 mg, tablets';
+const TABLETS = 'Carprofen 50 mg';
 
 /** The given day, counted from today, or the next one that is no weekend. */
 function workday(days: number): number {

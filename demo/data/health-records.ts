@@ -75,7 +75,7 @@ function addCutPaw(world: World): void {
               { type: MedicationNoteType.External, text: 'The check-up tomorrow is included.' },
             ],
           }),
-          charged(15, 'Metamizole 500 mg, tablets', { unit: 'pieces' }),
+          charged(15, 'Metamizole 500 mg', { unit: 'pieces' }),
           charged(1, 'Protective collar', { unit: 'piece' }),
         ],
       },

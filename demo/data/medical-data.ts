@@ -57,7 +57,7 @@ export const bellosMedicalData: MedicalData = {
     {
       id: id(5),
       medicationId: MedicationId.painkiller,
-      medicationText: 'Metamizole 500 mg, tablets',
+      medicationText: 'Metamizole 500 mg',
       customText: null,
       notes: 'With food.',
       sortOrder: 1,

@@ -94,7 +94,7 @@ export function medicationPlan({
 export function addDemoMedicationPlans(world: World): void {
   const painkiller = medicationPlan({
     id: PlanId.painkiller,
-    name: 'Metamizole 500 mg, tablets',
+    name: 'Metamizole 500 mg',
     medicationId: MedicationId.painkiller,
     patientId: PatientId.bello,
     hours: [7, 15, 23],
@@ -108,7 +108,7 @@ export function addDemoMedicationPlans(world: World): void {
 
   const antibiotic = medicationPlan({
     archivedUtc: atTime(-1, 9),
-    name: 'Amoxicillin 250 mg, tablets',
+    name: 'Amoxicillin 250 mg',
     medicationId: MedicationId.antibiotic,
     patientId: PatientId.bello,
     hours: [7, 19],
@@ -123,7 +123,7 @@ export function addDemoMedicationPlans(world: World): void {
   const concluded = medicationPlan({
     id: PlanId.concludedMedication,
     completedUtc: atTime(-50, 9),
-    name: 'Prednisolone 5 mg, tablets',
+    name: 'Prednisolone 5 mg',
     medicationId: MedicationId.concluded,
     patientId: PatientId.bello,
     hours: [8],

@@ -16,7 +16,7 @@ export function addDemoMedications(world: World): void {
   const painkiller: MedicationDraft = {
     ...bello,
     id: MedicationId.painkiller,
-    text: 'Metamizole 500 mg, tablets',
+    text: 'Metamizole 500 mg',
     medicationTypeId: MedicationDispensing.HandedToCustomer,
     treatmentDateUtc: atTime(-2, 10, 30),
     amount: 15,
@@ -39,7 +39,7 @@ export function addDemoMedications(world: World): void {
   const antibiotic: MedicationDraft = {
     ...bello,
     id: MedicationId.antibiotic,
-    text: 'Amoxicillin 250 mg, tablets',
+    text: 'Amoxicillin 250 mg',
     medicationTypeId: MedicationDispensing.Prescription,
     treatmentDateUtc: atTime(-2, 10, 30),
     amount: 14,
@@ -61,12 +61,7 @@ export function addDemoMedications(world: World): void {
     createdUtc: atTime(-2, 10, 45),
     paper: {
       headline: 'Prescription',
-      lines: [
-        'For: Bello',
-        '',
-        'Metamizole 500 mg, tablets\t15',
-        'Amoxicillin 250 mg, tablets\t14',
-      ],
+      lines: ['For: Bello', '', 'Metamizole 500 mg\t15', 'Amoxicillin 250 mg\t14'],
     },
     medications: [painkiller, antibiotic],
     attachedMessage: {
@@ -124,7 +119,7 @@ export function addDemoMedications(world: World): void {
       {
         ...bello,
         id: MedicationId.concluded,
-        text: 'Prednisolone 5 mg, tablets',
+        text: 'Prednisolone 5 mg',
         medicationTypeId: MedicationDispensing.HandedToCustomer,
         treatmentDateUtc: atTime(-60, 10),
         amount: 10,
@@ -134,7 +129,7 @@ export function addDemoMedications(world: World): void {
         ...atPark,
         id: MedicationId.catPainkiller,
         patientId: PatientId.mimi,
-        text: 'Metamizole 500 mg, tablets',
+        text: 'Metamizole 500 mg',
         medicationTypeId: MedicationDispensing.HandedToCustomer,
         treatmentDateUtc: atTime(-60, 10),
         amount: 5,

@@ -102,7 +102,7 @@ function addVaccinationPlans(world: World): void {
   const given = { dateUtc: atTime(-351, 10), performedDateUtc: atTime(-351, 10) };
   const core = {
     ...vaccination,
-    name: 'Distemper, hepatitis and parvovirosis',
+    name: 'Distemper, hepatitis and parvovirus',
     details: [order(3)],
   };
   const leptospirosis = { ...vaccination, name: 'Leptospirosis', details: [order(2)] };

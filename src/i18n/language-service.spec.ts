@@ -57,6 +57,26 @@ describe('LanguageService', () => {
     await language.setCulture(Culture.en_GB);
   };
 
+  it.each([
+    [Culture.en_GB, 1, 'tablet'],
+    [Culture.en_GB, 0.5, 'tablets'],
+    [Culture.en_GB, 2, 'tablets'],
+    [Culture.fr_FR, 1.5, 'comprimé'],
+    [Culture.fr_FR, 2, 'comprimés'],
+  ])('names in %s %d things as that language does', async (culture, count, expected) => {
+    const table = (many: string, one: string) => () =>
+      Promise.resolve({ 'kalmio.test.unit': many, 'kalmio.test.unit_singular': one });
+    tables.RESOURCES_EN_GB = table('tablets', 'tablet');
+    tables.RESOURCES_FR_FR = table('comprimés', 'comprimé');
+    await language.setCulture(culture);
+    expect(language.translateCount('kalmio.test.unit', count)).toBe(expected);
+  });
+
+  it('names one thing as several where the language makes no difference', async () => {
+    await language.setCulture(Culture.en_GB);
+    expect(language.translateCount(GREETING, 1)).toBe('Hello');
+  });
+
   describe('a change of culture', () => {
     it('reaches open pages, the page language, date formats and subscribers together', async () => {
       await language.setCulture(Culture.fr_FR);

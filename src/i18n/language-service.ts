@@ -39,6 +39,21 @@ export class LanguageService {
     );
   }
 
+  /**
+   * The text for this number of things. A text that differs for one of them stands under the same key with
+   * "_singular" at its end; which numbers count as one, depends on the language.
+   */
+  translateCount(
+    resourceKey: string,
+    count: number,
+    parameters?: readonly TranslationParameter[],
+  ): string {
+    const singular = `${resourceKey}_singular`;
+    const isOne = new Intl.PluralRules(this.getCulture()).select(count) === 'one';
+    const hasSingular = isOne && this.translateService.translate(singular) !== undefined;
+    return this.translate(hasSingular ? singular : resourceKey, parameters);
+  }
+
   translateOrCustom(resourceKey: string | null | undefined, customText?: string | null): string {
     return resourceKey ? this.translate(resourceKey) : (customText ?? '');
   }

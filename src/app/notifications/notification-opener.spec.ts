@@ -35,7 +35,7 @@ describe('opening a notification', () => {
     await open({ activityStreamItemTypeId, 'plan.Id': planId ?? '' });
     await expect
       .element(page.getByRole('textbox', { name: /^Anything else/ }))
-      .toHaveValue('Collecting medication: Prednisolone 5 mg, tablets');
+      .toHaveValue('Collecting medication: Prednisolone 5 mg');
   });
 
   it.each([Type.MedicationAssignmentReminder, Type.MedicationPlanConcluded])(

@@ -18,14 +18,17 @@ const CLASSES =
         <svg class="aspect-square w-icon-md fill-none stroke-[currentColor]" aria-hidden="true">
           <use [attr.href]="'#' + icon" />
         </svg>
-        @if (iconLabel()) {
-          <span class="sr-only">{{ iconLabel() }}</span>
-        }
       </span>
     }
     <span class="flex min-w-0 grow flex-col text-sm leading-sm">
       <span class="text-secondary-card dark:text-secondary-card-dark">{{ topTitle() }}</span>
       <span class="text-base leading-base font-semibold"><ng-content /></span>
+      @if (stateText()) {
+        <span
+          class="my-1 self-start rounded-md bg-elevated/70 px-2 py-0.5 font-semibold dark:bg-primary-dark/50"
+          >{{ stateText() }}</span
+        >
+      }
       <span class="text-secondary-card dark:text-secondary-card-dark">{{ subTitle() }}</span>
     </span>
     @if (!iconForwardHidden()) {
@@ -48,9 +51,9 @@ export class KuiCardHeaderComponent {
   /** Whether this is the card's second row, which has the deeper tint. */
   readonly extra = input(false, { transform: booleanAttribute });
   readonly icon = input<IconName>();
-  readonly iconLabel = input('');
   readonly topTitle = input('');
   readonly subTitle = input('');
+  readonly stateText = input('');
   /** A header without an arrow leads nowhere, so it is no tab stop either. */
   readonly iconForwardHidden = input(false, { transform: booleanAttribute });
 

@@ -42,11 +42,11 @@ export class KuiCardComponent {
   readonly patientVisible = input(false, { transform: booleanAttribute });
   readonly attentionLevel = input<AttentionLevel>('medium');
   readonly icon = input<IconName>();
-  /** For screen readers, where the icon says something that the titles do not. */
-  readonly iconLabel = input('');
   readonly topTitle = input('');
   readonly title = input('');
   readonly subTitle = input('');
+  /** Says in words what the colour tells, such as "Given at 07:05", unless the titles say it. */
+  readonly stateText = input('');
   readonly iconForwardHidden = input(false, { transform: booleanAttribute });
   readonly extraVisible = input(false, { transform: booleanAttribute });
   readonly extraIcon = input<IconName>();

@@ -10,7 +10,11 @@ import type { IconName } from '#base/icon-name';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { KuiIconComponent } from '../icon/icon';
 import { KuiIconButtonComponent } from '../icon-button/icon-button';
-import { InfoTextColorClasses, KuiInfoTextComponent } from '../info-text/info-text';
+import {
+  InfoTextColorClasses,
+  type InfoTextLevel,
+  KuiInfoTextComponent,
+} from '../info-text/info-text';
 import { KuiTextComponent } from '../text/text';
 
 export const TaskState = {
@@ -20,20 +24,22 @@ export const TaskState = {
 } as const;
 export type TaskState = keyof typeof TaskState;
 
-const ICONS: Readonly<Record<TaskState, { name: IconName; colors: string; meaning: string }>> = {
+const ICONS: Readonly<
+  Record<TaskState, { name: IconName; level: InfoTextLevel; meaning: string }>
+> = {
   performed: {
     name: 'check',
-    colors: InfoTextColorClasses.success,
+    level: 'success',
     meaning: 'kalmio.ui.design-system.state-block.performed',
   },
   unperformed: {
     name: 'close',
-    colors: InfoTextColorClasses.error,
+    level: 'error',
     meaning: 'kalmio.ui.design-system.state-block.unperformed',
   },
   unknown: {
     name: 'question',
-    colors: InfoTextColorClasses.warning,
+    level: 'warning',
     meaning: 'kalmio.ui.design-system.state-block.unknown',
   },
 };
@@ -55,6 +61,8 @@ export class KuiStateBlockComponent implements OnChanges {
   readonly title = input('');
   readonly bodyText = input('');
   readonly performedText = input('');
+  /** Says the state in words, where title and body do not. */
+  readonly stateText = input('');
   readonly state = input<TaskState>('unknown');
   readonly editButtonHidden = input(false, { transform: booleanAttribute });
 
@@ -63,6 +71,7 @@ export class KuiStateBlockComponent implements OnChanges {
   readonly editButtonPressed = output();
 
   protected readonly icon = computed(() => ICONS[this.state()] ?? ICONS.unknown);
+  protected readonly colors = computed(() => InfoTextColorClasses[this.icon().level]);
 
   ngOnChanges(): void {
     this.stateChanged.emit(this.state());

@@ -17,6 +17,14 @@ export function planAttentionLevel(plan: PlanModel): AttentionLevel {
   return plan.areAllAssignmentsPerformed() ? 'info' : 'urgent';
 }
 
+/** Says in words what `planAttentionLevel` tells by colour. */
+export function planStateKey(plan: PlanModel): string {
+  if (!plan.isCompleted()) return '';
+  return plan.areAllAssignmentsPerformed()
+    ? 'kalmio.ui.dashboard.treatment-plan.details.all-done'
+    : 'kalmio.ui.dashboard.treatment-plan.details.partly-done';
+}
+
 /** In task lists an open task also stands out while it waits for an appointment to be booked. */
 export function listItemAttentionLevel(assignment: AssignmentModel): AttentionLevel {
   return assignmentAttentionLevel(

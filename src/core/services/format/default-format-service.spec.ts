@@ -17,10 +17,8 @@ describe('DefaultFormatService', () => {
 
   beforeEach(() => {
     culture = de_DE;
-    const language = {
-      getCulture: () => culture,
-      translate: (key: string) => key.split('.').at(-1),
-    };
+    const translate = (key: string) => key.split('.').at(-1);
+    const language = { getCulture: () => culture, translate, translateCount: translate };
     TestBed.configureTestingModule({
       providers: [
         { provide: FormatService, useClass: DefaultFormatService },

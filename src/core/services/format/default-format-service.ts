@@ -140,7 +140,8 @@ export class DefaultFormatService extends FormatService {
     medicationName?: string | null,
     date?: Date | string | null,
   ): string {
-    const dose = `${this.formatNumber(amount, '1.0-3')} ${this.translate(unitResourceKey)}`;
+    const unit = this.languageService.translateCount(unitResourceKey, amount);
+    const dose = `${this.formatNumber(amount, '1.0-3')} ${unit}`;
     const note = joinPresent([medicationName, dose, this.translate(routeResourceKey)], ', ') ?? '';
     return date ? `${note} - ${new DateTime(date).toDateFormat()}` : note;
   }

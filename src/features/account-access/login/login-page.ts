@@ -165,9 +165,12 @@ export class LoginPageComponent {
 
     const minutes = this.$lockedOutMinutes();
     if (minutes > 0) {
-      add('error', 'kalmio.ui.account.login.errors.islockedout.text', [
-        { name: 'lockedOutMinutes', text: String(minutes) },
-      ]);
+      const alertMessage = this.languageService.translateCount(
+        'kalmio.ui.account.login.errors.islockedout.text',
+        minutes,
+        [{ name: 'lockedOutMinutes', text: String(minutes) }],
+      );
+      alerts.push({ alertLevel: 'error', alertMessage });
     }
     if (this.$linkConfirmationPending()) {
       add('error', 'kalmio.ui.account.login.errors.emailnotconfirmed');

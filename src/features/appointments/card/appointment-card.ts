@@ -29,7 +29,7 @@ import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
       [subTitle]="'kalmio.ui.appointments.appointment.subtitle' | translate: parameters()"
       [attentionLevel]="$statebased().attentionLevel"
       [icon]="$statebased().iconName"
-      [iconLabel]="
+      [stateText]="
         appointment().hasBeenCanceled
           ? ('kalmio.ui.dashboard.appointment.appointment-view-state.canceled' | translate)
           : ''

@@ -13,7 +13,7 @@ import { AppointmentDetailsDialogComponent } from './appointment-details-dialog'
 
 describe('appointment details dialog', () => {
   const RECORDS_REFUSED = { failingPath: '/api/appointments/flat', failingStatus: 400 };
-  const cancelButton = button(/^Cancel$/).first();
+  const cancelButton = button('Cancel appointment').first();
   const cancelled = page.getByText('This appointment has been cancelled.');
   const moved = page.getByText('has been rescheduled', { exact: false });
 

@@ -39,7 +39,7 @@ describe('appointment page', () => {
     await expect.poll(() => cards.elements()).toHaveLength(1);
 
     await cards.click();
-    await button(/^Cancel$/).click();
+    await button('Cancel appointment').click();
     await button('Yes').click();
     const texts = () =>
       [...document.querySelectorAll('kal-appointment-card')].map((card) => card.textContent);

@@ -213,7 +213,7 @@ describe('appointment process dialog', () => {
       await setFaults({ failingPath: CHANGE, failingStatus: 504, lostAnswers: 1 });
       await confirm();
       await expect
-        .element(page.getByText('Only some of your animals', { exact: false }))
+        .element(page.getByText('Only some of your pets', { exact: false }))
         .toBeVisible();
       await expect.element(back).not.toBeInTheDocument();
       expect(await appointments('Coughs')).toHaveLength(1);

@@ -8,6 +8,7 @@ import {
   TREATMENT_BUTTON_KEYS,
 } from '../appointment-button/assignment-appointment-button-service';
 import { tracked } from '../assignment-changes/tracked';
+import { assignmentStateText } from '../assignment-state/assignment-states';
 import { assignmentAttentionLevel } from '../attention-levels';
 import { reminderText } from '../lead-time/lead-time';
 import { getPlanOrAssignmentIconName } from '../plan-icons';
@@ -24,6 +25,7 @@ import { getPlanOrAssignmentIconName } from '../plan-icons';
       [subTitle]="task().name"
       [icon]="iconName()"
       [attentionLevel]="attentionLevel()"
+      [stateText]="stateText()"
       [alertText]="reminder()"
       [buttonLeftText]="appointmentButtonText()"
       (buttonLeftPressed)="assignmentAppointmentButtonService.buttonAction(task())"
@@ -58,6 +60,9 @@ export class AssignmentComponent {
   });
   protected readonly iconName = computed(() => getPlanOrAssignmentIconName(this.task()));
   protected readonly attentionLevel = computed(() => assignmentAttentionLevel(this.task()));
+  protected readonly stateText = computed(() =>
+    assignmentStateText(this.task(), this.languageService),
+  );
   protected readonly reminder = computed(() => {
     const key = this.assignmentReminderDateResourceKey();
     return key && reminderText(this.task(), this.languageService, key);

@@ -27,15 +27,12 @@ describe('tasks page', () => {
     await openPage('Bello', 'Treatments');
     await expect.element(page.getByText('Nothing to do today.', { exact: false })).toBeVisible();
     await tab('Upcoming').click();
-    await expectCards(LIST, [
-      `Remove the stitches Reminder 1 day(s) before, on ${day(7)}`,
-      'X-ray',
-    ]);
+    await expectCards(LIST, [`Remove the stitches Reminder 1 day before, on ${day(7)}`, 'X-ray']);
     expect(cardTexts(LIST).join()).not.toMatch(/appointment/i);
     await tab('Past').click();
     await expectCards(LIST, [
       /Check the wound.*Book appointment/,
-      `Treated on ${day(-2)} First dressing`,
+      `Treated on ${day(-2)} Done First dressing`,
     ]);
   });
 
@@ -52,7 +49,7 @@ describe('tasks page', () => {
     for (const dose of plans.flatMap((plan) => plan.assignments)) dose.veterinarian = undefined;
     vi.spyOn(service, 'getMedicationPlansByPatientIds').mockResolvedValueOnce(plans);
     await app.openPage('/dashboard/assignments');
-    await expect.poll(() => cardTexts(LIST).join()).toMatch(/at 07:00 Metamizole 500 mg/);
+    await expect.poll(() => cardTexts(LIST).join()).toMatch(/at 07:00 Due today Metamizole 500 mg/);
     await button('Confirm dose').first().click();
     await button(/^Done$/).click();
     await expect.element(button('Change dose status')).toBeVisible();
@@ -61,7 +58,7 @@ describe('tasks page', () => {
   it('lists a vaccination group on its reminder day, the highest order first', async () => {
     await openPage('Vaccinations');
     await expectCards(LIST, [
-      `${day(14)} Distemper, hepatitis and parvovirosis, Leptospirosis Reminder 14 day(s) before, on ${day(0)}`,
+      `${day(14)} Distemper, hepatitis and parvovirus, Leptospirosis Reminder 14 days before, on ${day(0)}`,
     ]);
   });
 
@@ -92,17 +89,26 @@ describe('tasks page', () => {
     await expectCards(LIST, [new RegExp(`Task done on ${day(0)}.*Change status`)]);
   });
 
-  it('keeps a dose that was not given, and hides the doses of an archived plan', async () => {
-    await openPage('Bello', 'Metamizole 500 mg, tablets');
+  it('says of each dose whether it was given, keeps one that was not, and hides the doses of an archived plan', async () => {
+    await openPage('Bello', 'Metamizole 500 mg');
     await expectCards(LIST, ['Confirm dose', 'Confirm dose', 'Confirm dose']);
     await button('Confirm dose').nth(1).click();
     await button('Not done').click();
-    await expectCards(LIST, ['Confirm dose', 'Change dose status', 'Confirm dose']);
+    await expectCards(LIST, [
+      'Due today',
+      /Dose at .* Not given .* Change dose status/,
+      'Due today',
+    ]);
+    await button('Confirm dose').first().click();
+    await button(/^Done$/).click();
+    await expectCards(LIST, [
+      /Dose at .* Given at .* Change dose status/,
+      'Not given',
+      'Due today',
+    ]);
     await button('Filter').click();
-    await expect
-      .element(dialog('Filter tasks').getByText('Prednisolone 5 mg, tablets'))
-      .toBeVisible();
-    await expect.element(page.getByText('Amoxicillin 250 mg, tablets')).not.toBeInTheDocument();
+    await expect.element(dialog('Filter tasks').getByText('Prednisolone 5 mg')).toBeVisible();
+    await expect.element(page.getByText('Amoxicillin 250 mg')).not.toBeInTheDocument();
   });
 
   it('draws a long list as it is scrolled', async () => {
@@ -123,7 +129,7 @@ describe('tasks page', () => {
 
   it('reloads when an appointment has changed in an unknown way', async () => {
     await openPage('Vaccinations');
-    await expectCards(LIST, ['Reminder 14 day(s)']);
+    await expectCards(LIST, ['Reminder 14 days']);
     const plans = TestBed.inject(AssignmentPlanService);
     const groups = await plans.getAssignmentList([AssignmentType.Vaccination]);
     for (const group of groups) {

@@ -5,6 +5,7 @@ import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 import { KuiStateBlockComponent, type TaskState } from '#design-system/state-block/state-block';
 import { LanguageService } from '#i18n/language-service';
 import { tracked } from '../assignment-changes/tracked';
+import { assignmentStateText } from './assignment-states';
 
 const TITLES: Readonly<Partial<Record<string, Record<TaskState, string>>>> = {
   [AssignmentType.Therapy]: {
@@ -32,7 +33,7 @@ const TITLES: Readonly<Partial<Record<string, Record<TaskState, string>>>> = {
     <kui-state-block
       [title]="stateText()"
       [bodyText]="stateBodyText()"
-      [performedText]="statePerformedText()"
+      [stateText]="doseStateText()"
       [state]="getAssignmentState()"
       [editButtonHidden]="!isStateEditable()"
       (editButtonPressed)="editButtonPressed.emit()"
@@ -72,13 +73,10 @@ export class AssignmentStateComponent {
       : '';
   }
 
-  statePerformedText(): string {
+  /** The titles of the other tasks say their state. */
+  doseStateText(): string {
     const assignment = this.task();
-    if (!assignment.isMedication() || !assignment.isPerformed()) return '';
-    const label = this.languageService.translate(
-      'kalmio.ui.dashboard.treatment.details.treated-date-headline',
-    );
-    return `${label} ${this.formatService.formatAssignmentPerformedDate(assignment)}`;
+    return assignment.isMedication() ? assignmentStateText(assignment, this.languageService) : '';
   }
 
   isStateEditable(): boolean {

@@ -44,7 +44,7 @@ describe('health plans of an animal', () => {
       ['Wound on the left front paw Tasks: 6', 'Check-ups after the cut Treatments: 4'],
       [],
     ],
-    ['Rex', [], ['Sore hips', 'Teeth']],
+    ['Rex', [], ['Sore hips Everything done', 'Teeth Everything done']],
   ])(
     'of %s are split into current and past, without archived ones',
     async (name, current, past) => {
@@ -99,13 +99,13 @@ describe('health plan', () => {
     await refuse('/api/plan*');
     await button('Change reminders').click();
     await expect.element(page.getByRole('spinbutton')).toHaveValue(1);
-    await saveLeadTime('2', 'week(s)');
+    await saveLeadTime('2', 'weeks');
     await expect.element(page.getByRole('alert')).toHaveTextContent(NOT_SAVED);
-    await expectCards(TASKS, ['1 day(s)', '1 day(s)', '1 day(s)']);
+    await expectCards(TASKS, ['1 day', '1 day', '1 day']);
 
     await setFaults({});
     await button('Save').click();
-    await expectCards(TASKS, ['2 week(s)', '2 week(s)', `2 week(s) before, on ${day(16)}`]);
+    await expectCards(TASKS, ['2 weeks', '2 weeks', `2 weeks before, on ${day(16)}`]);
     const { assignments } = await storedPlan(plan.name);
     const twoWeeks = { weeks: 2, days: null };
     expect(assignments.map((task) => task.customUserReminderTimeSettings)).toMatchObject([
@@ -190,8 +190,8 @@ describe('task without its plan', () => {
     await button('Save').click();
     await expect.element(page.getByText('09:30')).toBeVisible();
     await editButton('When we’ll remind you').click();
-    await saveLeadTime('3', 'hour(s)');
-    await expect.element(page.getByText(`Reminder 3 hour(s) before, on ${day(0)}`)).toBeVisible();
+    await saveLeadTime('3', 'hours');
+    await expect.element(page.getByText(`Reminder 3 hours before, on ${day(0)}`)).toBeVisible();
     expect(changes).toEqual([]);
 
     close();

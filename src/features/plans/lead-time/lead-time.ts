@@ -40,9 +40,10 @@ export function getReminderDateTranslationParameters(
 ): TranslationParameter[] {
   const settings = assignment.getReminderTimeSettings();
   if (!settings) return [{ name: 'ReminderDate', text: formatShortDate(assignment.date) }];
-  const unit = languageService.translate(reminderLeadTimeUnitResourceKey(settings));
+  const value = reminderLeadTimeValue(settings);
+  const unit = languageService.translateCount(reminderLeadTimeUnitResourceKey(settings), value);
   return [
-    { name: 'DeviatingReminderTime', text: String(reminderLeadTimeValue(settings)) },
+    { name: 'DeviatingReminderTime', text: String(value) },
     { name: 'ReminderDateUnit', text: unit },
     { name: 'ReminderDate', text: formatShortDate(assignment.getReminderDate()) },
   ];

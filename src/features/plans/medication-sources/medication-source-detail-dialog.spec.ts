@@ -24,7 +24,7 @@ describe('medication document', () => {
     await expect
       .poll(() => rows().slice(-5))
       .toEqual([
-        `${day(-2)} Amoxicillin 250 mg, tablets`,
+        `${day(-2)} Amoxicillin 250 mg`,
         'Package contents 14 tablets',
         // Six in the evening on the device is after midnight at the practice.
         `Duration and start 7 days from ${day(-1)}`,

@@ -73,7 +73,7 @@ describe('changes to a reminder plan that the app does not know', () => {
     await replacePlanElsewhere(group, { amount: 2 });
     await enterAmount('0.5');
     await save.click();
-    await expect.element(changed.getByText('2 tablet(s), by mouth')).toBeVisible();
+    await expect.element(changed.getByText('2 tablets, by mouth')).toBeVisible();
     await expect.element(changed.getByText('07:00, 15:00, 23:00')).toBeVisible();
     expect(amountOf()).toBe(2);
     expect(amountOf(await activePlan())).toBe(2);

@@ -39,7 +39,7 @@ describe('vaccinations', () => {
       /Rabies.*Appointment on/,
     ]);
     await button('Finished').click();
-    await expectCards(GROUPS, [/parvovirosis, Leptospirosis, Rabies(?!.*Reminder)/]);
+    await expectCards(GROUPS, [/parvovirus, Leptospirosis, Rabies(?!.*Reminder)/]);
     await expect.element(button('Change reminders')).not.toBeInTheDocument();
     await button(/Rabies/).click();
     await expect.element(page.getByText('Vaccinated on')).toBeVisible();
@@ -51,11 +51,11 @@ describe('vaccinations', () => {
     const changes = announcedChanges();
     await button(/Rabies/).click();
     await editButton('When we’ll remind you').click();
-    await saveLeadTime('3', 'week(s)');
+    await saveLeadTime('3', 'weeks');
     await expect
-      .element(dialog('Vaccination details').getByText(`Reminder 3 week(s) before, on ${day(19)}`))
+      .element(dialog('Vaccination details').getByText(`Reminder 3 weeks before, on ${day(19)}`))
       .toBeVisible();
-    await expectCards(GROUPS, ['14 day(s)', '3 week(s)']);
+    await expectCards(GROUPS, ['14 days', '3 weeks']);
     expect(changes).toMatchObject([{ name: 'Rabies' }]);
   });
 
@@ -64,8 +64,8 @@ describe('vaccinations', () => {
     openOverview();
     await button('Change reminders').click();
     await expect.element(page.getByRole('spinbutton')).toHaveValue(null);
-    await saveLeadTime('5', 'day(s)');
-    await expectCards(GROUPS, ['5 day(s)', '5 day(s)']);
+    await saveLeadTime('5', 'days');
+    await expectCards(GROUPS, ['5 days', '5 days']);
     const stored = (await storedGroups()).map((group) =>
       group.getFirstAssignment().getReminderTimeSettingValue(),
     );

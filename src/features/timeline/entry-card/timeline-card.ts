@@ -24,6 +24,8 @@ export interface CardButton {
 /** What a card shows and does. Its texts are translated and plain: the card escapes them. */
 export interface TimelineCard extends CardHeader {
   readonly attentionLevel: AttentionLevel;
+  /** Says in words what the attention level tells by colour, unless the titles say it. */
+  readonly stateText?: string;
   readonly illustration?: CardIllustrations;
   /** Unless set, the animal shows everywhere but on its own page. */
   readonly patientVisible?: boolean;

@@ -1,6 +1,7 @@
 import type { IconName } from '#base/icon-name';
 import type { AttentionLevel } from '#core/models/attention-level';
 import { InvoiceDisplayState } from '#core/models/finances/invoice-display-state';
+import type { InvoiceStateModel } from '#core/models/finances/invoice-state-model';
 
 export interface InvoiceStateInformation {
   readonly icon: IconName;
@@ -69,4 +70,11 @@ const STATES: Readonly<Record<InvoiceDisplayState, InvoiceStateInformation>> = {
 /** The icon, title and colour under which a finance document in this state is shown. */
 export function invoiceStateInformation(state: InvoiceDisplayState): InvoiceStateInformation {
   return STATES[state];
+}
+
+/** A dunned or partly paid invoice keeps its title after a payment, and would look unpaid. */
+export function pendingNoticeKey(version: InvoiceStateModel | undefined): string {
+  return version?.isPaymentPending && version.state !== InvoiceDisplayState.InvoicePending
+    ? 'kalmio.ui.dashboard.dashboard-finances.finances.invoice-pending'
+    : '';
 }

@@ -11,7 +11,10 @@ import { DateFormatPipe } from '#shared/pipes/date-format-pipe';
 import { loadPaymentDialog } from '../../payment/payment-dialogs';
 import { loadInvoiceDetailsDialog, loadStatementDetailsDialog } from '../finance-dialogs';
 import { InvoiceNamePipe } from '../finance-list/invoice-name-pipe';
-import { invoiceStateInformation } from '../finance-list/invoice-state-information';
+import {
+  invoiceStateInformation,
+  pendingNoticeKey,
+} from '../finance-list/invoice-state-information';
 
 /** The card of an invoice, a credit note or a statement. */
 @Component({
@@ -75,13 +78,9 @@ export class FinancesItemComponent {
       currency: (invoice ?? statement)?.currencyAsIso4217 ?? '',
     };
   });
-  /** A dunned or partly paid invoice keeps its title after a payment, and would look unpaid. */
-  protected readonly pendingNotice = computed(() => {
-    const version = this.item().invoiceView?.mostRecent;
-    return version?.isPaymentPending && version.state !== InvoiceDisplayState.InvoicePending
-      ? 'kalmio.ui.dashboard.dashboard-finances.finances.invoice-pending'
-      : '';
-  });
+  protected readonly pendingNotice = computed(() =>
+    pendingNoticeKey(this.item().invoiceView?.mostRecent),
+  );
   protected readonly payLabel = computed(() =>
     this.item().invoiceView?.paymentIsPossible
       ? 'kalmio.ui.dashboard.dashboard-finances.finances-overview.menu.pay-invoice'

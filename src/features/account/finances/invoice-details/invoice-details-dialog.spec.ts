@@ -28,6 +28,18 @@ describe('invoice details', () => {
     }
   });
 
+  it.each([
+    ['0291', 'Invoice cancelled'],
+    ['0377', 'Credit note'],
+  ])('says of %s what it is, and asks for no money', async (digits, name) => {
+    const app = await startApp();
+    const invoiceViewModel = await findInvoice(digits);
+    app.openDialog(InvoiceDetailsDialogComponent, { invoiceViewModel });
+    await expect.element(page.getByText(name).last()).toBeVisible();
+    await expect.element(page.getByText('Total amount')).toBeVisible();
+    await expect.element(page.getByText('Still to pay')).not.toBeInTheDocument();
+  });
+
   it('opens the invoice’s own PDF from the header, and a letter’s from its card', async () => {
     const { all } = await open('0266');
     const show = vi.spyOn(TestBed.inject(DocumentViewerService), 'show').mockReturnValue();

@@ -34,7 +34,10 @@ import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { CurrencyPipe } from '#shared/pipes/currency-pipe';
 import { loadPaymentDialog } from '../../payment/payment-dialogs';
 import { InvoiceNamePipe } from '../finance-list/invoice-name-pipe';
-import { invoiceStateInformation } from '../finance-list/invoice-state-information';
+import {
+  invoiceStateInformation,
+  pendingNoticeKey,
+} from '../finance-list/invoice-state-information';
 import { getDunningDocuments } from './dunning-documents';
 
 /** An invoice or a credit note in full, with its dunning letters. It reloads after a payment. */
@@ -74,6 +77,7 @@ export class InvoiceDetailsDialogComponent extends DialogBase {
   readonly invoiceViewModel = input.required<InvoiceView>();
 
   protected readonly invoiceStateInformation = invoiceStateInformation;
+  protected readonly pendingNoticeKey = pendingNoticeKey;
   /** The key of `details`, so that each change drops the outdated invoice and loads it again. */
   private readonly latestChange = toSignal(
     inject(ApplicationStateService).getObservableEvent(InvoiceStateChangedEvent),

@@ -144,7 +144,7 @@ describe('medical data', () => {
   it('drops the reference of a surgery that is typed over, and moves it to its new date', async () => {
     const [newer, older] = (await open('Bello')).surgeries;
     await edit();
-    await section('Surgery').getByRole('button', { name: 'Edit' }).first().click();
+    await section('Operations').getByRole('button', { name: 'Edit' }).first().click();
     await field('Operation').fill('Dewclaw');
     await field('Date').fill('03/02/2001');
     await apply.click();

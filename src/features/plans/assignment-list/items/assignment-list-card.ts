@@ -1,24 +1,23 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
+import type { IconName } from '#base/icon-name';
 import type { TranslationParameter } from '#base/translation-parameter';
 import type { CardIllustrations } from '#core/models/assets/illustrations';
-import {
-  type AssignmentListItem,
-  firstAssignmentOf,
-} from '#core/models/assignments/assignment-list-item';
+import type { AssignmentListItem } from '#core/models/assignments/assignment-list-item';
 import type { AttentionLevel } from '#core/models/attention-level';
 import { KuiCardComponent } from '#design-system/card/card';
 import { KuiCardFooterContentDirective } from '#design-system/card/card-footer-content';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { VeterinarianBarComponent } from '#shared/avatar-bars/veterinarian-bar';
-import { getPlanOrAssignmentIconName } from '../../plan-icons';
 import type { CardKeys } from '../assignment-list-keys';
 
 /** What differs between the cards of the three kinds of entries. */
 export interface ListCardContent {
   readonly illustration: CardIllustrations;
+  readonly icon: IconName | undefined;
   readonly keys: CardKeys;
   readonly parameters: TranslationParameter[];
   readonly attentionLevel: AttentionLevel;
+  readonly stateText: string;
   readonly reminder?: string;
   /** A text or a resource key; empty for no button. */
   readonly buttonText: string;
@@ -39,11 +38,12 @@ export interface ListCardContent {
     <kui-card
       label=""
       [illustration]="card.illustration"
-      [icon]="iconName()"
+      [icon]="card.icon"
       [topTitle]="card.keys.top_title | translate: card.parameters"
       [title]="card.keys.title | translate: card.parameters"
       [subTitle]="card.keys.sub_title | translate: card.parameters"
       [attentionLevel]="card.attentionLevel"
+      [stateText]="card.stateText"
       [alertText]="card.reminder ?? ''"
       [patientVisible]="!patientHidden() && !!patient"
       [patientName]="patient?.name ?? ''"
@@ -66,8 +66,4 @@ export class AssignmentListCardComponent {
 
   readonly pressed = output();
   readonly buttonPressed = output();
-
-  protected readonly iconName = computed(() =>
-    getPlanOrAssignmentIconName(firstAssignmentOf(this.item())),
-  );
 }

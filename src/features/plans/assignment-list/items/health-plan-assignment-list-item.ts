@@ -9,9 +9,11 @@ import {
 } from '../../appointment-button/assignment-appointment-button-service';
 import { assignmentChangeAnnouncer } from '../../assignment-changes/assignment-editor';
 import { tracked } from '../../assignment-changes/tracked';
+import { assignmentStateText } from '../../assignment-state/assignment-states';
 import { listItemAttentionLevel } from '../../attention-levels';
 import { reminderText } from '../../lead-time/lead-time';
 import { markAsDoneOpener } from '../../mark-as-done/mark-as-done';
+import { getPlanOrAssignmentIconName } from '../../plan-icons';
 import { UNPERFORMED_KEYS } from '../assignment-list-keys';
 import { AssignmentListCardComponent, type ListCardContent } from './assignment-list-card';
 
@@ -46,6 +48,7 @@ export class HealthPlanAssignmentListItemComponent {
     const zone = task.veterinarian?.lastKnownTimeZoneIana;
     return {
       illustration: 'tl-plan',
+      icon: getPlanOrAssignmentIconName(task),
       keys: this.resourceKeys()[task.isTherapy() ? 'therapy' : 'treatment'],
       parameters: [
         ...dateTranslationParameters('ASSIGNMENT', task.getAssignmentDateUtc(), zone),
@@ -55,6 +58,7 @@ export class HealthPlanAssignmentListItemComponent {
         { name: 'REMINDERTIME', text: formatShortTime(task.getReminderDate()) },
       ],
       attentionLevel: listItemAttentionLevel(task),
+      stateText: assignmentStateText(task, this.languageService),
       reminder: task.isPerformedAndHandled() ? '' : reminderText(task, this.languageService),
       buttonText: this.buttonText(task),
     };

@@ -4,10 +4,13 @@ import { FormatService } from '#core/contracts/format-service';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { AssignmentStateFilter } from '#core/models/type-identifiers/assignment-state-filter';
+import { LanguageService } from '#i18n/language-service';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { tracked } from '../../assignment-changes/tracked';
 import {
+  assignmentStateText,
   AssignmentStateAttentionLevel,
+  doseIcon,
   getAssignmentState,
 } from '../../assignment-state/assignment-states';
 import { markAsDoneOpener } from '../../mark-as-done/mark-as-done';
@@ -31,6 +34,7 @@ import { AssignmentListCardComponent, type ListCardContent } from './assignment-
 })
 export class MedicationAdministrationAssignmentListItemComponent {
   private readonly formatService = inject(FormatService);
+  private readonly languageService = inject(LanguageService);
   private readonly openDialog = dialogOpener();
   protected readonly markAsDone = markAsDoneOpener();
 
@@ -43,12 +47,14 @@ export class MedicationAdministrationAssignmentListItemComponent {
     const note = this.formatService.formatMedicationApplicationNoteByMedicationAssignment(dose);
     return {
       illustration: 'tl-med-prescription',
+      icon: doseIcon(dose),
       keys: dose.isAssignmentDateForToday() ? TODAY_DOSE_KEYS : OTHER_DAY_DOSE_KEYS,
       parameters: [
         ...dateTranslationParameters('ASSIGNMENT', dose.getAssignmentDateUtc(), zone),
         { name: 'MEDICATION_NAME_AND_ADMINISTRATION', text: note },
       ],
       attentionLevel: AssignmentStateAttentionLevel[getAssignmentState(dose)],
+      stateText: assignmentStateText(dose, this.languageService),
       buttonText: buttonText(dose),
     };
   });

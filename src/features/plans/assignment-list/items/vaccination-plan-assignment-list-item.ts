@@ -10,8 +10,10 @@ import {
   VACCINATION_BUTTON_KEYS,
 } from '../../appointment-button/assignment-appointment-button-service';
 import { tracked } from '../../assignment-changes/tracked';
+import { assignmentStateText } from '../../assignment-state/assignment-states';
 import { listItemAttentionLevel } from '../../attention-levels';
 import { reminderText, VACCINATION_REMINDER_KEY } from '../../lead-time/lead-time';
+import { getPlanOrAssignmentIconName } from '../../plan-icons';
 import { vaccinationNames } from '../../vaccinations/vaccination-names';
 import { UNPERFORMED_KEYS } from '../assignment-list-keys';
 import { AssignmentListCardComponent, type ListCardContent } from './assignment-list-card';
@@ -48,6 +50,7 @@ export class VaccinationPlanAssignmentListItemComponent {
     const date = first.getPerformedOrAssignmentDateUtc();
     return {
       illustration: 'tl-vaccination-plan',
+      icon: getPlanOrAssignmentIconName(first),
       keys: this.resourceKeys(),
       parameters: [
         ...dateTranslationParameters('ASSIGNMENT', date),
@@ -56,6 +59,7 @@ export class VaccinationPlanAssignmentListItemComponent {
         { name: 'ASSIGNMENT_NAME', text: vaccinationNames(group) },
       ],
       attentionLevel: listItemAttentionLevel(first),
+      stateText: assignmentStateText(first, this.languageService),
       reminder: first.isPerformedAndHandled()
         ? ''
         : reminderText(first, this.languageService, VACCINATION_REMINDER_KEY),

@@ -17,7 +17,7 @@ import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { tracked } from '../../assignment-changes/tracked';
-import { planAttentionLevel } from '../../attention-levels';
+import { planAttentionLevel, planStateKey } from '../../attention-levels';
 import { loadHealthPlanDetailDialog } from '../../plan-dialogs';
 import { getPlanOrAssignmentIconName } from '../../plan-icons';
 import { assignmentCountText } from '../assignment-count';
@@ -62,6 +62,7 @@ export class HealthPlanOverviewDialogComponent extends DialogBase {
       plan,
       icon: getPlanOrAssignmentIconName(plan),
       attentionLevel: planAttentionLevel(plan),
+      stateText: this.languageService.translate(planStateKey(plan)),
       countText: assignmentCountText(plan, this.languageService),
     }));
   });

@@ -1,34 +1,26 @@
 import { Component, inject, input, output } from '@angular/core';
 import { FormatService } from '#core/contracts/format-service';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
-import { AssignmentStateFilter } from '#core/models/type-identifiers/assignment-state-filter';
 import { KuiCardComponent } from '#design-system/card/card';
-import { TranslatePipe } from '#i18n/translate-pipe';
+import { LanguageService } from '#i18n/language-service';
 import { tracked } from '../../assignment-changes/tracked';
 import {
+  assignmentStateText,
   AssignmentStateAttentionLevel,
   AssignmentStateIcon,
   getAssignmentState,
 } from '../../assignment-state/assignment-states';
 
-const STATE_LABELS: Readonly<Record<AssignmentStateFilter, string>> = {
-  [AssignmentStateFilter.Overdue]: 'kalmio.ui.medication.medication-assignment.state.overdue',
-  [AssignmentStateFilter.Due]: 'kalmio.ui.medication.medication-assignment.state.due',
-  [AssignmentStateFilter.Future]: 'kalmio.ui.medication.medication-assignment.state.future',
-  [AssignmentStateFilter.NotHandled]: 'kalmio.ui.medication.medication-assignment.state.not-given',
-  [AssignmentStateFilter.Handled]: 'kalmio.ui.medication.medication-assignment.state.given',
-};
-
 /** The tile of one dose. */
 @Component({
   selector: 'kal-medication-assignment',
-  imports: [KuiCardComponent, TranslatePipe],
+  imports: [KuiCardComponent],
   template: `
     <kui-card
       label=""
       [attentionLevel]="view().attentionLevel"
       [icon]="view().icon"
-      [iconLabel]="view().stateLabel | translate"
+      [stateText]="view().stateText"
       [title]="view().date"
       [subTitle]="view().applicationNote"
       (pressed)="assignmentPressed.emit(assignment())"
@@ -38,6 +30,7 @@ const STATE_LABELS: Readonly<Record<AssignmentStateFilter, string>> = {
 })
 export class MedicationAssignmentComponent {
   private readonly formatService = inject(FormatService);
+  private readonly languageService = inject(LanguageService);
 
   readonly assignment = input.required<AssignmentModel>();
 
@@ -49,7 +42,7 @@ export class MedicationAssignmentComponent {
     return {
       date: this.formatService.formatAssignmentDate(dose),
       icon: AssignmentStateIcon[state],
-      stateLabel: STATE_LABELS[state],
+      stateText: assignmentStateText(dose, this.languageService),
       attentionLevel: AssignmentStateAttentionLevel[state],
       applicationNote: this.formatService.formatMedicationApplicationNoteByMedicationAssignment(
         dose,

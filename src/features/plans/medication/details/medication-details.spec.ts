@@ -50,7 +50,7 @@ describe('medication details', () => {
     await expect.element(text('What is it for?')).not.toBeInTheDocument();
   });
 
-  it.each(['Maropitant 10 mg/ml, solution for injection', 'Prednisolone 5 mg, tablets'])(
+  it.each(['Maropitant 10 mg/ml, solution for injection', 'Prednisolone 5 mg'])(
     'offers no reminder for %s, which was given on site or is completed',
     async (name) => {
       await open(name);
@@ -70,7 +70,7 @@ describe('medication details', () => {
   });
 
   it('follows the appointment after a completed plan, and offers to book one without', async () => {
-    const { plans } = await open('Prednisolone 5 mg, tablets');
+    const { plans } = await open('Prednisolone 5 mg');
     const appointment = {
       id: 'follow-up',
       startUtc: '2027-01-05T09:30:00.000Z',
@@ -98,7 +98,7 @@ describe('medication details', () => {
     await expect
       .element(text('<i>Bello: 18.400 kg'))
       .toHaveTextContent('10 - 20 kg<i>Bello: 18.400 kg');
-    await expect.element(text('8 hour(s)')).toBeVisible();
+    await expect.element(text('8 hours')).toBeVisible();
   });
 
   it('has no panel when the product cannot be loaded, and says so when the weights cannot', async () => {
@@ -165,7 +165,7 @@ describe('medication details', () => {
     await expect.element(button('Not done')).not.toBeInTheDocument();
     await userEvent.keyboard('{Escape}');
     await expect.poll(pill).toBe(waiting.length - 1);
-    await expect.element(tiles.first()).toHaveAccessibleName(/^Not given /);
+    await expect.element(tiles.first()).toHaveAccessibleName(/Not given/);
     expect(tiles.first().element().querySelector('use')).toHaveAttribute('href', '#close');
 
     await button('Edit reminder').click();
@@ -174,7 +174,7 @@ describe('medication details', () => {
     await expect.element(button('Save')).not.toBeInTheDocument();
     expect(pill()).toBe(waiting.length - 1);
     await tab('Upcoming').click();
-    await expect.element(tiles.first().getByText('0.5 tablet(s), by mouth')).toBeVisible();
+    await expect.element(tiles.first().getByText('0.5 tablets, by mouth')).toBeVisible();
   });
 
   it('sorts the doses anew on the next day, and stays on its tab', async () => {
@@ -188,7 +188,7 @@ describe('medication details', () => {
 
   it('follows a dose that is recorded on top of it, as from a notification', async () => {
     await open(WITH_PLAN);
-    await expect.element(tiles.last()).toHaveAccessibleName(/^Due today /);
+    await expect.element(tiles.last()).toHaveAccessibleName(/Due today/);
     const assignments = (await loadGroup(app, WITH_PLAN)).getAssignments();
     const assignmentId = assignments.find((dose) => dose.isAssignmentDateForToday())?.id;
     app.openDialog(MedicationAssignmentDetailsComponent, { assignmentId, assignments });
@@ -196,11 +196,11 @@ describe('medication details', () => {
     await button('Done').click();
     await expect.element(button('Done')).not.toBeInTheDocument();
     await userEvent.keyboard('{Escape}');
-    await expect.element(tiles.last()).toHaveAccessibleName(/^Given /);
+    await expect.element(tiles.last()).toHaveAccessibleName(/Given at/);
   });
 
   it('does not bring back, as overdue, the doses that fell due after a plan was deleted', async () => {
-    const { plans } = await loadGroup(app, 'Amoxicillin 250 mg, tablets');
+    const { plans } = await loadGroup(app, 'Amoxicillin 250 mg');
     const [{ archived, assignments }] = plans;
     const announced = assignments.map(({ reminders }) => reminders[0].notified);
     expect(announced).toEqual(assignments.map(({ date }) => !!archived && date <= archived));

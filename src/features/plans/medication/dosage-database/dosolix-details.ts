@@ -102,11 +102,14 @@ export class DosolixDetailsComponent {
     const key = interval.remindersCount
       ? 'kalmio.ui.medication.medication-detail.dosolix.user-frequency-with-hours-message'
       : 'kalmio.ui.medication.medication-detail.dosolix.user-frequency-message';
-    return this.languageService.translate(key, [
+    return this.languageService.translateCount(key, interval.hours, [
       { name: 'FREQUENCY', text: interval.frequency },
       {
         name: 'FREQUENCY_UNIT',
-        text: this.languageService.translate(TimeUnitResourceKey[interval.frequencyUnit]),
+        text: this.languageService.translateCount(
+          TimeUnitResourceKey[interval.frequencyUnit],
+          Number(interval.frequency),
+        ),
       },
       { name: 'HOURS', text: String(interval.hours) },
     ]);
@@ -116,13 +119,11 @@ export class DosolixDetailsComponent {
     const data = this.data.value();
     if (!data) return [];
     const unitKey = findById(data.units, data.product?.applicationUnit.id)?.resourceKey;
-    const unit = unitKey ? this.languageService.translate(unitKey) : '';
     return this.lookUp.ranges().map((range) => {
       const highlighted = this.dosolixService.isPatientWeightInRange(range, data.latestWeight);
-      const amount = this.formatService.formatNumber(
-        range.dosolixDosageByWeightModel.numberOfUnits ?? 0,
-        '1.0-3',
-      );
+      const count = range.dosolixDosageByWeightModel.numberOfUnits ?? 0;
+      const amount = this.formatService.formatNumber(count, '1.0-3');
+      const unit = unitKey ? this.languageService.translateCount(unitKey, count) : '';
       const weightLine = highlighted ? this.weightLine(data) : '';
       return {
         highlighted,

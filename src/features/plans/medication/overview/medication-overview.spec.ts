@@ -16,7 +16,7 @@ describe('medication overview', () => {
     await page.getByText('Prescription', { exact: true }).click();
     await button('OK').click();
     await expect.poll(() => cards.elements()).toHaveLength(1);
-    await expect.element(cards.getByText('Amoxicillin 250 mg, tablets')).toBeVisible();
+    await expect.element(cards.getByText('Amoxicillin 250 mg')).toBeVisible();
   });
 
   it('tells a failed load from an animal without medication', async () => {

@@ -56,7 +56,7 @@ describe('medication plan dialog', () => {
     await expect.element(text('Doses in total: 10.')).toBeVisible();
     await field('Last day').fill(day(16));
     await expect
-      .element(text('Bello needs 16.5 tablet(s), but the package holds 15'))
+      .element(text('Bello needs 16.5 tablets, but the package holds only 15'))
       .toBeVisible();
     await expect.element(save).toBeDisabled();
     await field('Last day').fill(day(0));
@@ -64,7 +64,7 @@ describe('medication plan dialog', () => {
 
     await text('Until some days').click();
     await field('Last day after').fill('3');
-    await choose('Unit', 'day(s)');
+    await choose('Unit', 'days');
     await expect.element(text(`Doses in total: 3. The last one is on ${day(4)}`)).toBeVisible();
     await field('Last day after').fill('');
     await expect.element(save).toBeDisabled();
@@ -113,20 +113,20 @@ describe('medication plan dialog', () => {
     open();
     await choose('What is it for?', 'Pain after surgery');
     await expect.element(amount).toHaveValue('1');
-    await expect.element(text('Every 8 hour(s)')).toBeVisible();
+    await expect.element(text('Every 8 hours')).toBeVisible();
     expect(field('Time').elements()).toHaveLength(3);
     await choose('Your pet’s weight', '20 - 40 kg (Bello 18.400 kg)');
     await expect.element(amount).toHaveValue('2');
     await expect.element(deviation).not.toBeInTheDocument();
 
-    await choose('Unit', 'week(s)');
+    await choose('Unit', 'weeks');
     await expect.element(deviation).toBeVisible();
     await button('Restore standard').click();
     await page
       .getByRole('dialog', { name: 'Restore standard' })
       .getByRole('button', { name: 'Restore standard' })
       .click();
-    await expect.element(field('Unit')).toHaveValue('day(s)');
+    await expect.element(field('Unit')).toHaveValue('days');
     await expect.element(deviation).not.toBeInTheDocument();
   });
 
@@ -167,7 +167,7 @@ describe('medication plan dialog', () => {
     await field('Time').fill('21:15');
     await text('Until some days').click();
     await field('Last day after').fill('1.5');
-    await choose('Unit', 'week(s)');
+    await choose('Unit', 'weeks');
     await saveAndReload();
 
     await TestBed.inject(LanguageService).setCulture(Culture.de_DE);

@@ -11,7 +11,7 @@ import type { PlanModel } from '#core/models/plans/plan-model';
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 
 /** Bello's medications: with instructions and an active plan, and with the dosage database and no plan. */
-export const WITH_PLAN = 'Metamizole 500 mg, tablets';
+export const WITH_PLAN = 'Metamizole 500 mg';
 export const WITH_DATABASE = 'Metamizole 500 mg, reserve pack';
 
 /** A field of application in the dosage database. */

@@ -14,6 +14,7 @@ import {
   VACCINATION_BUTTON_KEYS,
 } from '../../appointment-button/assignment-appointment-button-service';
 import { tracked } from '../../assignment-changes/tracked';
+import { assignmentStateText } from '../../assignment-state/assignment-states';
 import { assignmentAttentionLevel } from '../../attention-levels';
 import { reminderText, VACCINATION_REMINDER_KEY } from '../../lead-time/lead-time';
 import { loadVaccinationGroupDetailDialog } from '../../plan-dialogs';
@@ -43,6 +44,7 @@ import { vaccinationNames } from '../vaccination-names';
       "
       [icon]="iconName()"
       [attentionLevel]="attentionLevel()"
+      [stateText]="stateText()"
       [alertText]="reminder()"
       [buttonLeftText]="appointmentButtonText()"
       (buttonLeftPressed)="assignmentAppointmentButtonService.buttonAction(assignmentGroup())"
@@ -72,6 +74,9 @@ export class VaccinationGroupCardComponent {
 
   protected readonly iconName = computed(() => getPlanOrAssignmentIconName(this.first()));
   protected readonly attentionLevel = computed(() => assignmentAttentionLevel(this.first()));
+  protected readonly stateText = computed(() =>
+    assignmentStateText(this.first(), this.languageService),
+  );
   protected readonly translationParameters = computed(() => {
     const first = this.first();
     return [

@@ -28,7 +28,7 @@ describe('reservation of a newcomer', () => {
   afterEach(() => vi.useRealTimers());
 
   /** Opens the reason step. */
-  async function open(animals = '1 animal', faults = {}): Promise<void> {
+  async function open(animals = '1 pet', faults = {}): Promise<void> {
     const app = await startApp(null);
     const veterinarian = await practiceOfLink('park-vets');
     await setFaults(faults);
@@ -65,13 +65,13 @@ describe('reservation of a newcomer', () => {
       'We couldn’t load any appointments',
     ],
   ])('cannot go on with %o', async (faults, message) => {
-    await open('1 animal', faults);
+    await open('1 pet', faults);
     await expect.element(text(message)).toBeVisible();
     await expect.element(next).toBeDisabled();
   });
 
   it('reserves a slot for each animal, tells the practice’s time, and locks the species', async () => {
-    await open('2 animals');
+    await open('2 pets');
     const send = vi.spyOn(service(), 'reserveAppointment');
     await chooseTime();
     await expect.element(text('back-to-back appointments')).toBeVisible();
@@ -101,7 +101,7 @@ describe('reservation of a newcomer', () => {
     [409, 'has just been taken'],
     [503, 'couldn’t be booked'],
   ])('can go on after a reservation that failed with %i', async (failingStatus, message) => {
-    await open('1 animal', { failingPath: RESERVE, failingStatus });
+    await open('1 pet', { failingPath: RESERVE, failingStatus });
     await chooseTime();
     await button('Reserve').click();
     await expect.element(text(message)).toBeVisible();
@@ -131,7 +131,7 @@ describe('reservation of a newcomer', () => {
     await setFaults({ failingPath: RESERVE, failingStatus: 503 });
     await back.click();
     await expect.element(button('Next month')).toBeVisible();
-    await expect.element(head('Number of animals')).toBeEnabled();
+    await expect.element(head('Number of pets')).toBeEnabled();
   });
 
   it('is not moved by a late cancellation, and waits for it before it reserves again', async () => {

@@ -22,7 +22,7 @@ describe('check-in of a newcomer', () => {
   const inUse = text('There is already an account');
   const noAccount = toggle('Check in without an account');
 
-  async function open(animals = '1 animal', clinicName = 'Park'): Promise<void> {
+  async function open(animals = '1 pet', clinicName = 'Park'): Promise<void> {
     const app = await startApp(null);
     const veterinarian = { ...(await practiceOfLink('park-vets')), clinicName };
     app.openDialog(SelfCheckInWithRegistrationProcessDialogComponent, { veterinarian });
@@ -32,7 +32,7 @@ describe('check-in of a newcomer', () => {
   }
 
   it('checks a guest in with what the forms show at the end', async () => {
-    await open('3 animals', 'Cats <i>&</i> Dogs');
+    await open('3 pets', 'Cats <i>&</i> Dogs');
     const service = TestBed.inject(SelfCheckInService);
     const send = vi.spyOn(service, 'FinishSelfCheckInWithoutRegisteringUser');
     await field('Town or city').fill('');
@@ -46,8 +46,8 @@ describe('check-in of a newcomer', () => {
     await field('Breed').nth(1).fill('Pekin');
     await expect.element(next).toBeDisabled();
 
-    await head('Number of animals').click();
-    await button('2 animals').click();
+    await head('Number of pets').click();
+    await button('2 pets').click();
     await next.click();
     await next.click();
     await next.click();
@@ -86,7 +86,7 @@ describe('check-in of a newcomer', () => {
     await expect.element(text('We couldn’t load this')).toBeVisible();
     await setFaults({});
     await button('Try again').click();
-    await expect.element(button('1 animal')).toBeVisible();
+    await expect.element(button('1 pet')).toBeVisible();
   });
 
   it('keeps everything typed when the language changes', async () => {

@@ -88,7 +88,7 @@ describe('check-in of an owner', () => {
   it('offers an added animal beside the chosen one, but no hidden or deceased ones', async () => {
     await followLink();
     await tile('Rex').click();
-    await tile('Add animal').click();
+    await tile('Add pet').click();
     await fillDog('Toffee');
     await button('Save').click();
     await tile('Toffee').click();

@@ -26,7 +26,7 @@ describe('medication entries', () => {
 
   it.each([
     ['Amoxicillin', 'Set reminder'],
-    ['Metamizole 500 mg, tablets', 'Edit reminder'],
+    ['Metamizole 500 mg', 'Edit reminder'],
     ['Prednisolone', undefined],
     ['Maropitant', undefined],
   ])('offer for %s: %s', async (name, button) => {
@@ -37,7 +37,7 @@ describe('medication entries', () => {
 
   it('offer to change a plan that runs after a completed one', async () => {
     const stream = await startDemoStream();
-    const found = newMedication(stream, 'Metamizole 500 mg, tablets');
+    const found = newMedication(stream, 'Metamizole 500 mg');
     const { referencedPlans, referencedMedicationPlans } = stream.data;
     const planIds = referencedMedicationPlans[found.medicationId ?? ''];
     const [createdUtc, archivedUtc] = ['2026-01-05T12:00:00Z', '2026-01-09T12:00:00Z'];
@@ -73,7 +73,7 @@ describe('medication entries', () => {
 
   it('follow a plan that is deleted elsewhere', async () => {
     const stream = await startDemoStream();
-    const found = newMedication(stream, 'Metamizole 500 mg, tablets');
+    const found = newMedication(stream, 'Metamizole 500 mg');
     const card = stream.show(found);
     const medicationId = found.medicationId ?? '';
     const archivedPlansIds = stream.data.referencedMedicationPlans[medicationId];
@@ -91,6 +91,22 @@ describe('medication entries', () => {
     });
     raise(new MedicationAssignmentChangedEvent({ assignment }));
     expect(card.text()).toMatch(/15\/01\/2026 \| 17:45 ¦ .* ¦ Confirm dose/);
+  });
+
+  it('say whether and when a dose was given, also on a later day', async () => {
+    const { item, show } = await startDemoStream();
+    const reminder = item('MedicationAssignmentReminder');
+    const card = show(reminder);
+    const record = (performedDateUtc: string | null) => {
+      const { assignmentId } = reminder;
+      const dose = { id: assignmentId ?? '', customUserDateUtc: '2026-01-15T17:45:00.000Z' };
+      const assignment = new AssignmentModel({ ...dose, handled: true, performedDateUtc });
+      raise(new MedicationAssignmentChangedEvent({ assignment }));
+      return card.text();
+    };
+    expect(record('2026-01-15T17:50:00.000Z')).toMatch(/^.*Dose on ¦ .* ¦ Given at 17:50 ¦/);
+    expect(record('2026-01-16T07:00:00.000Z')).toContain('Given on 16/01/2026 | 07:00');
+    expect(record(null)).toContain('Not given');
   });
 
   it('open the reminder check with the plans that the medication has', async () => {

@@ -2,7 +2,9 @@ import { inject } from '@angular/core';
 import { dateTranslationParameters } from '#base/dates/date-translation-parameters';
 import { FormatService } from '#core/contracts/format-service';
 import {
+  assignmentStateText,
   AssignmentStateAttentionLevel,
+  doseIcon,
   getAssignmentState,
 } from '#features/plans/assignment-state/assignment-states';
 import { markAsDoneOpener } from '#features/plans/mark-as-done/mark-as-done';
@@ -30,7 +32,9 @@ export class MedicationReminderTimelineEntry extends MedicationTimelineEntryBase
     return [
       {
         ...MEDICATION_LOOK,
+        icon: doseIcon(dose),
         attentionLevel: AssignmentStateAttentionLevel[getAssignmentState(dose)],
+        stateText: assignmentStateText(dose, this.languageService),
         topTitle: this.translate(
           'kalmio.ui.dashboard.assignment-list.assignments.other-day.medication.top-title',
           parameters,

@@ -6,6 +6,7 @@ import { assignmentChangeAnnouncer } from '#features/plans/assignment-changes/as
 import { followTaskChanges } from '#features/plans/assignment-changes/follow-task-changes';
 import { tracked } from '#features/plans/assignment-changes/tracked';
 import {
+  assignmentStateText,
   AssignmentStateAttentionLevel,
   getAssignmentState,
 } from '#features/plans/assignment-state/assignment-states';
@@ -64,6 +65,7 @@ export class TreatmentReminderTimelineEntry extends PlanTimelineEntryBase {
         illustration: 'tl-reminder',
         icon: getPlanOrAssignmentIconName(task),
         attentionLevel: AssignmentStateAttentionLevel[getAssignmentState(task)],
+        stateText: assignmentStateText(task, this.languageService),
         topTitle: this.translate(texts.topTitle),
         title: this.translate(texts.title, parameters),
         subTitle: this.translate(texts.subTitle, parameters),

@@ -4,6 +4,7 @@ import { AssignmentGroupModel } from '#core/models/assignments/assignment-group-
 import { AssignmentAppointmentButtonService } from '#features/plans/appointment-button/assignment-appointment-button-service';
 import { followTaskChanges } from '#features/plans/assignment-changes/follow-task-changes';
 import { tracked } from '#features/plans/assignment-changes/tracked';
+import { assignmentStateText } from '#features/plans/assignment-state/assignment-states';
 import { loadVaccinationGroupDetailDialog } from '#features/plans/plan-dialogs';
 import { vaccinationNames } from '#features/plans/vaccinations/vaccination-names';
 import type { TimelineCard } from '../../entry-card/timeline-card';
@@ -46,6 +47,7 @@ export class VaccinationReminderTimelineEntry extends TimelineEntryBase {
         illustration: 'tl-reminder',
         icon: 'vaccination',
         attentionLevel: 'medium',
+        stateText: assignmentStateText(group.getFirstAssignment(), this.languageService),
         topTitle: this.translate(
           'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.vaccination-reminder.headline',
         ),

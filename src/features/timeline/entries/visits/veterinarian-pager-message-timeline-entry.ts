@@ -51,8 +51,9 @@ export class VeterinarianPagerMessageTimelineEntry extends TimelineEntryBase {
         { name: 'MIN_OR_HOURS', text: amount },
         {
           name: 'MIN_OR_HOURS_UNIT',
-          text: this.translate(
+          text: this.languageService.translateCount(
             `kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.veterinarian-pager-message.${unit}`,
+            minutes,
           ),
         },
       ],
