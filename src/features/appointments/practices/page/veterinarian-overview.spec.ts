@@ -34,7 +34,7 @@ describe('practices page', () => {
 
   it('says that there is no practice only when the list has loaded', async () => {
     const app = await startApp('sanne@example.org');
-    const none = page.getByRole('heading', { level: 2 });
+    const none = page.getByText('Nog geen dierenartspraktijk gekoppeld');
     await refuse('/api/veterinarians/list');
     app.show(VeterinarianOverviewComponent);
     await expect.element(page.getByRole('alert')).toBeVisible();
