@@ -28,7 +28,7 @@ test('an owner sets a reminder from the dosage database, and records a dose', as
   await expect(page.locator('kal-medication-assignment')).toHaveCount(10);
 
   await page.keyboard.press('Escape');
-  await button(/^Metamizole 500 mg/).click();
+  await button(/^Metamizole 500 mg(?!,)/).click();
   await expect(button('Today 3')).toBeVisible();
   await page.locator('kal-medication-assignment').first().click();
   await page.locator('kal-assignment-state').first().getByRole('button').click();

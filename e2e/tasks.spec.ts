@@ -47,7 +47,7 @@ test('an owner filters the tasks, and records a dose and a home care task', asyn
   await pageButton(page, /Metamizole/)
     .first()
     .click();
-  await expect(dialog(page)).toContainText('Done on');
+  await expect(dialog(page)).toContainText('Given at');
 });
 
 test('an owner changes the times and reminders of a plan, and finds them after a reload', async ({
@@ -118,7 +118,7 @@ test('an app left open shows the next day’s doses, and disturbs nothing while 
   page,
 }) => {
   const dose = (time: string, within = page) =>
-    within.locator('kal-assignment-list kui-card', { hasText: `at ${time} Metamizole` });
+    within.locator('kal-assignment-list kui-card', { hasText: `Dose at ${time}` });
   const record = async (time: string, within = page) => {
     await dose(time, within).getByRole('button', { name: 'Confirm dose' }).click();
     await button(within, 'Done').click();

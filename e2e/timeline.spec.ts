@@ -47,13 +47,15 @@ test('an owner records a dose and a task, and sets a reminder, from their cards'
     ['Mark as done', 'Change status'],
   ]) {
     const open = await findCard(page, action);
-    const title = await open.getByRole('button').first().textContent();
+    const header = await open.getByRole('button').first().textContent();
+    // Recording changes the state, which stands between the time and the name.
+    const [, title, name] = /(.*\d\d:\d\d)\s+(?:Due today\s+)?(.*\S)/.exec(header ?? '') ?? [];
     await open.getByRole('button', { name: action }).click();
     await press(page, 'Done');
-    const card = cards(page).filter({ hasText: title?.trim() });
+    const card = cards(page).filter({ hasText: title }).filter({ hasText: name });
     await expect(card).toContainText(recorded);
     await page.reload();
-    await expect(await findCard(page, title?.trim() ?? '')).toContainText(recorded);
+    await expect(await findCard(page, title)).toContainText(recorded);
   }
 
   const medication = await findCard(page, /New medication\s*Amoxicillin/);

@@ -24,7 +24,7 @@ export async function addCard(page: Page, holder: string): Promise<void> {
 
 /** In the reminder dialog: one tablet a day, until the package is empty. */
 export async function fillDailyTablet(page: Page, tablets: number): Promise<void> {
-  await choose(page, 'Form, e.g. tablet', 'tablets');
+  await choose(page, 'Form, e.g. tablets', 'tablets');
   await choose(page, 'How it’s given', 'by mouth');
   await field(page, 'Amount per dose').fill('1');
   await field(page, 'In the package on the first day').fill(String(tablets));

@@ -26,8 +26,9 @@ const CLASSES =
       @if (stateText()) {
         <span
           class="my-1 self-start rounded-md bg-elevated/70 px-2 py-0.5 font-semibold dark:bg-primary-dark/50"
-          >{{ stateText() }}</span
         >
+          {{ stateText() }}
+        </span>
       }
       <span class="text-secondary-card dark:text-secondary-card-dark">{{ subTitle() }}</span>
     </span>
