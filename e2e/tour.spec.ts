@@ -1,0 +1,75 @@
+import type { Page } from '@playwright/test';
+import { chooseConsultation, confirm, pickTime } from './support/booking';
+import { addCard } from './support/forms';
+import { openPet } from './support/pets';
+import { button, dialog, next, pageButton, press } from './support/screen';
+import { expect, logIn, test } from './support/test';
+
+/** On a phone the last shortcuts of the health passport stand behind "…". */
+async function openFromPassport(page: Page, name: string): Promise<void> {
+  const passport = page.locator('kui-button-card');
+  const shortcut = passport.getByRole('button', { name, exact: true });
+  if (!(await shortcut.isVisible())) await passport.getByRole('button', { name: 'More' }).click();
+  await shortcut.or(page.locator('kui-context-menu').getByRole('button', { name })).last().click();
+}
+
+test('the tour of the README, as the owner of a dog that limps', async ({ page }) => {
+  test.slow();
+  await logIn(page, 'emma@example.org');
+
+  await test.step('she records a dose', async () => {
+    await pageButton(page, /^Tasks\s*2$/).click();
+    const tasks = page.locator('kal-assignment-widget');
+    await tasks.getByRole('button', { name: 'Confirm dose' }).first().click();
+    await press(page, 'Done');
+    await expect(tasks).toContainText(/Given at/);
+  });
+
+  await test.step('she books an appointment, and moves it', async () => {
+    await openPet(page, 'Ruby');
+    await openFromPassport(page, 'Book appointment');
+    await next(page);
+    await button(page, 'Willow Road Vets').click();
+    await next(page);
+    await chooseConsultation(page);
+    await next(page);
+    await pickTime(page, '03:15 PM');
+    await confirm(page);
+    await press(page, 'Close');
+    await page.goto('#/dashboard/appointment');
+    await pageButton(page, /^Upcoming/).click();
+    await pageButton(page, /^Appointment on.*15:15/).click();
+    await press(page, 'Reschedule');
+    await next(page);
+    await pickTime(page, '09:45 AM');
+    await confirm(page);
+    await expect(dialog(page)).toContainText('Your appointment is booked');
+    await press(page, 'Close');
+    await page.keyboard.press('Escape');
+  });
+
+  await test.step('she opens the X-ray, and the reminder for the tablets', async () => {
+    await openPet(page, 'Ruby');
+    await openFromPassport(page, 'Health record');
+    await button(page, 'Show more').click();
+    await expect(dialog(page)).toContainText('X-ray: no fracture');
+    await page.keyboard.press('Escape');
+    await page.keyboard.press('Escape');
+    await openFromPassport(page, 'Medication');
+    await button(page, /Carprofen/).click();
+    await press(page, 'Edit reminder');
+    await expect(dialog(page).getByRole('textbox', { name: 'Time' }).first()).toHaveValue('08:00');
+    await page.keyboard.press('Escape');
+    await page.keyboard.press('Escape');
+    await page.keyboard.press('Escape');
+  });
+
+  await test.step('she pays with a new card', async () => {
+    await page.goto('#/dashboard/finances');
+    await pageButton(page, 'Pay now').click();
+    await addCard(page, 'Emma Kearney');
+    await next(page);
+    await press(page, 'Pay now');
+    await expect(dialog(page)).toContainText('Thank you!');
+  });
+});
