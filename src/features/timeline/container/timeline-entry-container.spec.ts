@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
+import type { ActivityStreamDataModel } from '#api/activity-stream-records';
 import { refuse, setFaults } from '#api/testing/demo-world';
 import { comeBackAfter } from '#app/testing/passing-time';
 import { startApp, type TestApp } from '#app/testing/start-app';
@@ -37,8 +38,14 @@ describe('timeline', () => {
     expect(birthdays.length).toBeGreaterThan(1);
     expect(new Set(birthdays).size).toBe(birthdays.length);
     expect(cards()[0]).toBe(first);
-    const cursors = requests.mock.calls.map(([, cursor]) => cursor);
-    expect(new Set(cursors).size).toBe(cursors.length);
+    // Each page begins after the last entry of the one before, so no entry is sent twice.
+    const pages: ActivityStreamDataModel[] = await Promise.all(
+      requests.mock.results.map(({ value }) => value),
+    );
+    const sent = pages.flatMap(({ activityStreamItems }) =>
+      activityStreamItems.map(({ chronologicalId }) => chronologicalId),
+    );
+    expect(new Set(sent).size).toBe(sent.length);
   });
 
   it('ends an empty stream after one request, and still greets', async () => {
