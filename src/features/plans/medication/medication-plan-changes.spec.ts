@@ -96,7 +96,7 @@ describe('changes to a reminder plan that the app does not know', () => {
     await field('First day').fill(day(1));
     const other = await replacePlanElsewhere(group, { amount: 2 });
     await save.click();
-    await expect.element(changed.getByText('2 tablet(s), by mouth')).toBeVisible();
+    await expect.element(changed.getByText('2 tablets, by mouth')).toBeVisible();
     expect((await activePlan())?.id).toBe(other.id);
   });
 

@@ -40,7 +40,7 @@ describe('dose details', () => {
       `${day(days)} | 07:45`,
     );
     expect(dose.isPerformedAndHandled()).toBe(true);
-    expect(document.querySelector('kal-assignment-state')?.textContent).toContain('Given at');
+    expect(document.querySelector('kal-assignment-state')?.textContent).toContain('Given ');
     expect(raised).toHaveBeenCalledOnce();
   });
 
