@@ -44,11 +44,11 @@ test('with text twice as large, no word is broken on a phone', async ({ page }) 
   expect(await page.evaluate(() => getComputedStyle(document.documentElement).fontSize)).toBe(
     '32px',
   );
-  await expect(page.locator('kui-card').first()).toBeVisible();
+  await expect(page.locator('kui-card:visible').first()).toBeVisible();
   await expectWholeWords(page);
 
   await page.goto('#/dashboard/assignments');
-  await expect(page.locator('kui-card').first()).toBeVisible();
+  await expect(page.locator('kui-card:visible').first()).toBeVisible();
   await expectWholeWords(page);
 
   await page.goto('#/dashboard/finances');
