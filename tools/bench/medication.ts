@@ -7,6 +7,9 @@ import {
 import type { Measurement } from './bench.ts';
 import { medianOf, openPhone, timeTap } from './phone.ts';
 
+/** The other pack of the same medication has a longer name. */
+const WITH_PLAN = /^Metamizole 500 mg(?!,)/;
+
 /** The longest schedule that is allowed, and the details of a medication with a long plan. */
 export async function measureMedication(browser: Browser, url: string): Promise<Measurement[]> {
   return [
@@ -34,11 +37,12 @@ async function timeSchedule(): Promise<number> {
 
 async function timeDetails(browser: Browser, url: string): Promise<number> {
   const page = await openPhone(browser, url);
-  const button = (name: string) => page.getByRole('dialog').getByRole('button', { name }).last();
+  const button = (name: string | RegExp) =>
+    page.getByRole('dialog').getByRole('button', { name }).last();
   await page.locator('kui-tile', { hasText: 'Bello' }).first().click();
   await page.locator('kui-button-card').getByRole('button', { name: 'More' }).click();
   await page.getByText('Medication', { exact: true }).last().click();
-  await button('Metamizole 500 mg, tablets').click();
+  await button(WITH_PLAN).click();
   await button('Edit reminder').click();
   await page.getByLabel('In the package on the first day').fill('1000');
   await page.getByText('Doses in total: 1000.').waitFor();
@@ -48,10 +52,7 @@ async function timeDetails(browser: Browser, url: string): Promise<number> {
   const time = await medianOf(async () => {
     await page.keyboard.press('Escape');
     await page.locator('kal-medication-details').waitFor({ state: 'detached' });
-    return timeTap(
-      button('Metamizole 500 mg, tablets'),
-      'kal-medication-details kal-medication-assignment',
-    );
+    return timeTap(button(WITH_PLAN), 'kal-medication-details kal-medication-assignment');
   });
   await page.close();
   return time;
