@@ -49,7 +49,8 @@ test('an owner records a dose and a task, and sets a reminder, from their cards'
     const open = await findCard(page, action);
     const header = await open.getByRole('button').first().textContent();
     // Recording changes the state, which stands between the time and the name.
-    const [, title, name] = /(.*\d\d:\d\d)\s+(?:Due today\s+)?(.*\S)/.exec(header ?? '') ?? [];
+    const [, title, name] =
+      /(.*\d\d:\d\d)\s+(?:(?:Due today|Not confirmed yet)\s+)?(.*\S)/.exec(header ?? '') ?? [];
     await open.getByRole('button', { name: action }).click();
     await press(page, 'Done');
     const card = cards(page).filter({ hasText: title }).filter({ hasText: name });
