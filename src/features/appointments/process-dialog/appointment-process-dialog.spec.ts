@@ -80,6 +80,19 @@ describe('appointment process dialog', () => {
     expect(changes).toHaveBeenCalledOnce();
   });
 
+  it('shows the days above their times when a week opens', async () => {
+    await open();
+    await giveReason();
+    await nextMonth.click();
+    await freeDays.nth(10).click();
+    const weekday = page.getByText('Wed', { exact: true }).element().getBoundingClientRect();
+    const day = page
+      .getByRole('group', { name: /Wednesday/ })
+      .element()
+      .getBoundingClientRect();
+    expect(day.top).toBeGreaterThanOrEqual(weekday.bottom);
+  });
+
   it('books the employee who was chosen after the time', async () => {
     await open();
     await giveReason();
