@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { followLink } from './support/demo-backend';
+import { followLink, treatWaitingAnimals } from './support/demo-backend';
 import { addCard, fillDailyTablet } from './support/forms';
-import { chooseTimeAsNewcomer, NEWCOMER, reserveAndRegister } from './support/newcomer';
+import { checkInDog, chooseTimeAsNewcomer, NEWCOMER, reserveAndRegister } from './support/newcomer';
 import { openPet } from './support/pets';
 import { dialog, field, next, pageButton, press } from './support/screen';
 import { expect, test } from './support/test';
@@ -32,19 +32,12 @@ async function openHome(page: Page): Promise<void> {
   await expect(pageButton(page, /^Finances/)).toBeVisible();
 }
 
-async function treatWaitingAnimals(page: Page): Promise<void> {
-  const control = await page.context().newPage();
-  await control.goto('demo/control');
-  await control.getByRole('button', { name: 'Treat them' }).click();
-  await expect(control.getByRole('button', { name: 'Treat them' })).toBeDisabled();
-  await control.close();
-}
-
 test('a newcomer’s day, from the practice’s link to the paid invoice', async ({ page }) => {
   test.slow();
   let reloads = 0;
 
   const time = await test.step('she reserves a time and registers', async () => {
+    await page.goto('#/signin/appointment-registration-start/park-vets');
     // No demo slot at a quarter to the hour is contested.
     const picked = await chooseTimeAsNewcomer(page, /^\d\d:45/);
     await expect(dialog(page).locator('kal-appointment-reservation-summary')).toContainText(picked);
@@ -70,11 +63,7 @@ test('a newcomer’s day, from the practice’s link to the paid invoice', async
 
   await test.step('she checks in', async () => {
     await page.goto('#/signin/self-check-in-start/park-vets');
-    await press(page, 'Toffee');
-    await next(page);
-    await press(page, 'Check in now');
-    await expect(dialog(page)).toContainText('now knows you’re here');
-    await press(page, 'Close');
+    await checkInDog(page);
     await expect(entry(page, 'New self check-in')).toContainText('Toffee');
     await openPet(page, 'Toffee');
     await expect(entry(page, 'New self check-in')).toBeVisible();

@@ -121,6 +121,7 @@ test('a newcomer checks in at a branch and registers, with a link that was sent 
 test('a newcomer reserves and registers, and the link that was sent again books', async ({
   page,
 }) => {
+  await page.goto('#/signin/appointment-registration-start/park-vets');
   await chooseTimeAsNewcomer(page, '09:45 AM');
   await reserveAndRegister(page);
   await followResentLink(page);

@@ -1,8 +1,10 @@
 import type { Page } from '@playwright/test';
 import { chooseConsultation, confirm, pickTime } from './support/booking';
+import { followLink, followPracticeLink, treatWaitingAnimals } from './support/demo-backend';
 import { addCard } from './support/forms';
+import { checkInDog, chooseTimeAsNewcomer, NEWCOMER, reserveAndRegister } from './support/newcomer';
 import { openPet } from './support/pets';
-import { button, dialog, next, pageButton, press } from './support/screen';
+import { button, choose, dialog, field, next, pageButton, press } from './support/screen';
 import { expect, logIn, test } from './support/test';
 
 /** On a phone the last shortcuts of the health passport stand behind "…". */
@@ -71,5 +73,44 @@ test('the tour of the README, as the owner of a dog that limps', async ({ page }
     await next(page);
     await press(page, 'Pay now');
     await expect(dialog(page)).toContainText('Thank you!');
+    await press(page, 'Close');
+  });
+
+  await test.step('she learns how dangerous a bar of chocolate is', async () => {
+    await page.goto('#/dashboard/emergency');
+    await pageButton(page, 'Chocolate calculator').click();
+    await expect(field(page, 'Dog’s weight')).toHaveValue(/^29/);
+    await field(page, 'Amount eaten').fill('100');
+    await choose(page, 'Kind of chocolate', /^Milk/);
+    await press(page, 'Calculate');
+    await expect(dialog(page)).toContainText('Even this amount can harm your dog');
+  });
+});
+
+test('the tour of the README, as a newcomer', async ({ page }) => {
+  test.slow();
+  await logIn(page, 'emma@example.org');
+  await page.goto('#/dashboard/logout');
+  await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
+
+  await test.step('she reserves a time, and registers', async () => {
+    await followPracticeLink(page, 'Willow Road Vets', 'Book an appointment');
+    await chooseTimeAsNewcomer(page, /^\d\d:45/);
+    await reserveAndRegister(page);
+    await expect(dialog(page)).toContainText('Almost there');
+    await followLink(page, NEWCOMER);
+    await page.getByRole('button', { name: 'Let’s go' }).click();
+    const entries = page.locator('kal-timeline-entry');
+    await expect(entries.first()).toContainText('New appointment');
+  });
+
+  await test.step('she checks in, and her dog is treated', async () => {
+    await followPracticeLink(page, 'Willow Road Vets', 'check in');
+    await checkInDog(page);
+    await treatWaitingAnimals(page);
+    await page.reload();
+    const entries = page.locator('kal-timeline-entry');
+    await expect(entries.filter({ hasText: 'New medication' })).toContainText('Probiotic');
+    await expect(entries.filter({ hasText: 'New invoice' })).toBeVisible();
   });
 });

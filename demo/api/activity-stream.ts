@@ -22,7 +22,8 @@ interface StreamEntry {
 /** The whole stream, newest first. The oldest entry is number 1. */
 function streamOf({ world, owner }: { world: World; owner: Owner }): StreamEntry[] {
   const entries = [
-    ...world.timeline.of(owner),
+    // Reversed, so that the later one of two entries of the same instant comes first.
+    ...world.timeline.of(owner).toReversed(),
     ...remindersOf(world, owner).map((item) => ({ item, groupId: undefined })),
   ].sort((one, other) => other.item.createdUtc.localeCompare(one.item.createdUtc));
   return entries.map(({ item, groupId }, index) => ({

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 
 const ANY_ID = '00000000-0000-4000-8000-000000000000';
 
@@ -7,6 +7,26 @@ export async function followLink(page: Page, email: string): Promise<void> {
   await page.goto('demo/mailbox');
   const mails = page.getByRole('listitem').filter({ hasText: `To ${email},` });
   await mails.first().getByRole('link').click();
+}
+
+/** Follows a link on a practice's web site, which the mailbox page lists at its foot. */
+export async function followPracticeLink(
+  page: Page,
+  practice: string,
+  link: 'Book an appointment' | 'check in',
+): Promise<void> {
+  await page.goto('demo/mailbox');
+  const entry = page.getByRole('listitem').filter({ hasText: practice });
+  await entry.getByRole('link', { name: link }).click();
+}
+
+/** The vets see all animals that have checked in, while the page stays open. */
+export async function treatWaitingAnimals(page: Page): Promise<void> {
+  const control = await page.context().newPage();
+  await control.goto('demo/control');
+  await control.getByRole('button', { name: 'Treat them' }).click();
+  await expect(control.getByRole('button', { name: 'Treat them' })).toBeDisabled();
+  await control.close();
 }
 
 /** Sends an API request as an owner in a separate session, for steps that are not under test. */

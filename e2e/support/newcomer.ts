@@ -2,14 +2,13 @@ import type { Page } from '@playwright/test';
 import { DEMO_PASSWORD } from '../../demo/data/owners.ts';
 import { chooseConsultation, pickTime } from './booking';
 import { fillAddress } from './forms';
-import { choose, field, next, press } from './screen';
-import { expectAccessible } from './test';
+import { choose, dialog, field, next, press } from './screen';
+import { expect, expectAccessible } from './test';
 
 export const NEWCOMER = 'nora@example.org';
 
-/** From the practice's link to the step that offers to reserve the time, which it returns. */
+/** From the page of a practice's link to the step that offers to reserve the time, which it returns. */
 export async function chooseTimeAsNewcomer(page: Page, time: string | RegExp): Promise<string> {
-  await page.goto('#/signin/appointment-registration-start/park-vets');
   await page.getByRole('button', { name: 'Reserve an appointment' }).click();
   await next(page);
   await chooseConsultation(page);
@@ -52,4 +51,13 @@ export async function reserveAndRegister(page: Page): Promise<void> {
   await press(page, 'Create account');
   await enterNewcomer(page);
   await next(page);
+}
+
+/** In the check-in, once the newcomer has an account. */
+export async function checkInDog(page: Page): Promise<void> {
+  await press(page, 'Toffee');
+  await next(page);
+  await press(page, 'Check in now');
+  await expect(dialog(page)).toContainText('now knows you’re here');
+  await press(page, 'Close');
 }

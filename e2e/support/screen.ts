@@ -20,7 +20,7 @@ export const press = (page: Page, name: string | RegExp) => button(page, name).l
 export const next = (page: Page) => press(page, 'Next');
 
 /** Picks an item of a select field. */
-export async function choose(page: Page, select: string, item: string): Promise<void> {
+export async function choose(page: Page, select: string, item: string | RegExp): Promise<void> {
   await field(page, select).click();
   await button(page, item).click();
 }
