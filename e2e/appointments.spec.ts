@@ -42,7 +42,7 @@ test('an owner books for two dogs, then moves and cancels one appointment', asyn
   await confirm(page);
   await expect(dialog(page)).toContainText('Your appointment is booked');
   await button(page, 'Close').last().click();
-  await expect(dialog(page)).toContainText(/It was: .* 15:30/);
+  await expect(dialog(page)).toContainText(/Previously: .* 15:30/);
   await expect(cards(page).filter({ hasText: '15:30' })).toHaveCount(0);
 
   const download = page.waitForEvent('download');

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { chooseConsultation, pickTime } from './support/booking';
 import { openPet } from './support/pets';
 import { button, dialog, field, next, press } from './support/screen';
-import { expect, logIn, test } from './support/test';
+import { acceptTerms, expect, logIn, test } from './support/test';
 
 test.use({
   viewport: { width: 390, height: 844 },
@@ -86,4 +86,15 @@ test('with text twice as large, a reminder and an appointment can be set on a ph
   await next(page);
   await pickTime(page, '03:15 PM');
   await expectWholeWords(page);
+});
+
+test('with text twice as large, a German dialog keeps the words of its title whole', async ({
+  page,
+}) => {
+  await acceptTerms(page, 'jonas@example.org');
+  await logIn(page, 'jonas@example.org');
+  await page.goto('#/dashboard/account');
+  await page.getByRole('button', { name: 'Bearbeiten' }).first().click();
+  await expect(button(page, 'Fertig')).toBeVisible();
+  expect(await brokenWords(page)).not.toContain('Persönliche');
 });

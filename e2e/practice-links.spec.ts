@@ -114,7 +114,7 @@ test('a newcomer checks in at a branch and registers, with a link that was sent 
   await enterNewcomer(page);
   await button(page, 'Create account').click();
   await followResentLink(page);
-  await expect(page.getByText('You’re now linked with City Animal Clinic Greenwich')).toBeVisible();
+  await expect(page.getByText('You’re now linked to City Animal Clinic Greenwich')).toBeVisible();
   await expect(page.getByRole('alert')).toHaveCount(0);
 });
 

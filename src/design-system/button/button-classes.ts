@@ -14,14 +14,14 @@ export const ButtonFontStyles: Readonly<Record<`${ButtonType}_${ButtonSize}`, Fo
 };
 
 export const ButtonSizeClasses = {
-  small: 'h-10 px-6',
-  SM_small: 'sm:h-10 sm:px-6',
-  MD_small: 'md:h-10 md:px-6',
-  LG_small: 'lg:h-10 lg:px-6',
-  big: 'h-14 px-10',
-  SM_big: 'sm:h-14 sm:px-10',
-  MD_big: 'md:h-14 md:px-10',
-  LG_big: 'lg:h-14 lg:px-10',
+  small: 'min-h-10 px-6',
+  SM_small: 'sm:min-h-10 sm:px-6',
+  MD_small: 'md:min-h-10 md:px-6',
+  LG_small: 'lg:min-h-10 lg:px-6',
+  big: 'min-h-14 px-10',
+  SM_big: 'sm:min-h-14 sm:px-10',
+  MD_big: 'md:min-h-14 md:px-10',
+  LG_big: 'lg:min-h-14 lg:px-10',
 } as const;
 
 /** The colours of a button by type, on a common and on a brand-coloured surface. */

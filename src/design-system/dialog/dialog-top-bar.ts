@@ -7,7 +7,9 @@ import { KuiTextComponent } from '../text/text';
   selector: 'kui-dialog-top-bar',
   imports: [KuiTextComponent, TranslatePipe],
   template: `
-    <div class="flex min-w-0 grow basis-40 items-center gap-3 pr-2 select-none">
+    <div
+      class="flex min-w-0 grow basis-40 items-center gap-3 pr-2 select-none large-text:basis-[min-content]"
+    >
       <ng-content select="kui-icon-button" />
       <h2
         kuiText

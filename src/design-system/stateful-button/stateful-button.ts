@@ -21,7 +21,7 @@ const ACTIVE = [
   template: `
     <button
       type="button"
-      class="flex h-10 min-h-fit items-center justify-center gap-1 rounded-full transition-colors"
+      class="flex min-h-10 items-center justify-center gap-1 rounded-full transition-colors"
       [class]="classes()"
       [attr.aria-label]="(name() | translate) + ' ' + text()"
       [attr.aria-pressed]="active()"

@@ -7,7 +7,7 @@ import { KuiTextComponent } from '../text/text';
   imports: [KuiTextComponent],
   template: `<kui-text fontStyle="text_xs">{{ label() }}</kui-text>`,
   host: {
-    class: 'flex h-6 min-h-fit w-fit items-center rounded-full px-3',
+    class: 'flex min-h-6 w-fit items-center rounded-full px-3',
     '[class]':
       "mainCategory() ? 'bg-selected dark:bg-selected-dark text-selected dark:text-selected-dark' : 'bg-prominent dark:bg-prominent-dark text-secondary dark:text-secondary-dark'",
   },
