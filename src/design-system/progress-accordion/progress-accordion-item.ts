@@ -24,7 +24,8 @@ import { KuiProgressAccordionComponent } from './progress-accordion';
   imports: [KuiButtonComponent, KuiIconComponent, KuiTextComponent, TranslatePipe],
   templateUrl: './progress-accordion-item.html',
   host: {
-    class: 'block',
+    // Offsets the scroll padding of dialogs, which would leave a strip of the previous step in view.
+    class: 'block -scroll-mt-2',
     '[class]': 'background()',
     '[id]': "'progress_accordion_item_id_' + step()",
     '[style.--step-header-height.px]': 'headerHeight()',

@@ -20,7 +20,7 @@ import { KuiProgressAccordionItemComponent } from './progress-accordion-item';
             (nextButtonPressed)="saving.set(true)"
             (itemPressed)="current.set($event)"
           >
-            Content {{ step }}
+            <div style="height: 150vh">Content {{ step }}</div>
           </kui-progress-accordion-item>
         }
       </kui-progress-accordion>
@@ -55,6 +55,10 @@ it('opens the current step only, takes the focus there, and lets one return to t
   process.saving.set(false);
   await expect.element(page.getByText(/Content/)).toHaveTextContent('Content 3');
   await expect.element(header(3)).toHaveFocus();
+  // Nothing of the steps before is left between the dialog's title and the open step.
+  const topOf = (selector: string) =>
+    header(3).element().closest(selector)?.getBoundingClientRect().top;
+  await expect.poll(() => topOf('kui-progress-accordion-item')).toBe(topOf('.overflow-auto'));
   await header(1).click();
   await expect.element(page.getByText(/Content/)).toHaveTextContent('Content 1');
   await expect.element(back).not.toBeInTheDocument();

@@ -1,4 +1,4 @@
-import type { CreditCardDto, SepaDebitDto } from '#api/online-payment';
+import type { CreditCardDto, OnlinePaymentOptionsDto, SepaDebitDto } from '#api/online-payment';
 
 export type SavedSource = CreditCardDto | SepaDebitDto;
 
@@ -6,6 +6,10 @@ export const isCard = (source: SavedSource): source is CreditCardDto => 'payment
 
 export const idOf = (source: SavedSource): string =>
   isCard(source) ? source.paymentMethodId : source.sourceId;
+
+/** Whether a star marks one of the sources. Only then does its legend belong below them. */
+export const hasFavorite = ({ creditCards, sepaDebits }: OnlinePaymentOptionsDto): boolean =>
+  [...creditCards, ...sepaDebits].some(({ isFavorite }) => isFavorite);
 
 export function compareCreditCards(a: CreditCardDto, b: CreditCardDto): number {
   return a.brand.localeCompare(b.brand) || compareLastDigits(a, b);

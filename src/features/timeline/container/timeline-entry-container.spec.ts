@@ -59,6 +59,18 @@ describe('timeline', () => {
     expect(document.querySelector('kal-timeline-entry-container [aria-busy=true]')).toBeNull();
   });
 
+  it('says that there is nothing yet for the first pet of a new owner', async () => {
+    const app = await startApp('sanne@example.org');
+    const service = TestBed.inject(ActivityStreamService);
+    const overview = await service.getActivityStreamOverview();
+    const startUtc = new Date().toISOString();
+    vi.spyOn(service, 'getActivityStreamOverview').mockResolvedValue({ ...overview, startUtc });
+    const patient = await app.patient('Pip');
+    patient.animalSpecificData = null;
+    app.show(TimelineEntryContainerComponent, { timelineType: 'patient', patient });
+    await expect.element(page.getByText('Er is nog niets nieuws.')).toBeVisible();
+  });
+
   it('keeps its entries when a page fails, and repeats that page', async () => {
     showHome(await startApp());
     await firstPage();

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiInfiniteScrollComponent } from '#design-system/infinite-scroll/infinite-scroll';
+import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { TimelineEntryComponentsComponent } from '../entry-switch/timeline-entry-components';
@@ -15,7 +16,12 @@ const ENTRIES_PER_FRAME = 2;
 /** The owner's timeline or that of one animal, newest first. It loads more as its end comes into view. */
 @Component({
   selector: 'kal-timeline-entry-container',
-  imports: [KuiInfiniteScrollComponent, LoadedComponent, TimelineEntryComponentsComponent],
+  imports: [
+    KuiInfiniteScrollComponent,
+    KuiTextBlockComponent,
+    LoadedComponent,
+    TimelineEntryComponentsComponent,
+  ],
   providers: [TimelineLoader],
   template: `
     <div class="flex flex-col gap-5">
@@ -28,7 +34,11 @@ const ENTRIES_PER_FRAME = 2;
           />
         }
       }
-      <kal-loaded skeleton="timeline" [data]="nextPage" />
+      <kal-loaded skeleton="timeline" [data]="nextPage">
+        @if (nextPage.value()?.isComplete && !loadedEntries().length) {
+          <kui-text-block bodyText="kalmio.ui.dashboard.user-dashboard.timeline.empty" />
+        }
+      </kal-loaded>
     </div>
     <kui-infinite-scroll [itemSource]="entries()" (doInfinite)="loadMoreOnScroll()" />
   `,
@@ -55,7 +65,7 @@ export class TimelineEntryContainerComponent {
     this.request,
   ).followTime('daily');
   protected readonly pages = computed(() => this.nextPage.value() ?? this.request().loaded);
-  private readonly loadedEntries = computed(
+  protected readonly loadedEntries = computed(
     () => this.pages()?.viewModel.activityStreamViewItems ?? [],
   );
   protected readonly entryKey = entryKey;

@@ -9,7 +9,7 @@ import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { loadAddBankAccountDialog, loadAddCardDialog } from '../payment-dialogs';
-import { isCard, type SavedSource } from '../saved-sources';
+import { hasFavorite, isCard, type SavedSource } from '../saved-sources';
 import { SourceListComponent } from './source-list';
 
 const identifiersOf = (source: SavedSource): [sourceId: string, paymentMethodId: string] =>
@@ -34,6 +34,7 @@ export class UserPaymentSourcesDialogComponent extends DialogBase {
   protected readonly options = new LoadedData(() =>
     this.onlinePaymentService.getOnlinePaymentOptions(),
   ).invalidateOn(this.onlinePaymentService.paymentSourceUpdated());
+  protected readonly hasFavorite = hasFavorite;
 
   constructor() {
     super();

@@ -55,6 +55,19 @@ describe('account page', () => {
     await expect.element(panel.getByText('3 Mill Lane')).toBeVisible();
   });
 
+  it.each([
+    ['anna@example.org', 1],
+    ['emma@example.org', 0],
+  ])('explains the star of the default payment method only to its owner (%s)', async (email, n) => {
+    await openAccountPage('', email);
+    const panel = await expandPanel('Payment methods');
+    await expect.element(panel.getByText('Cards', { exact: true })).toBeVisible();
+    expect(panel.getByText('Your default payment method').elements()).toHaveLength(n);
+    await editPanel('Payment methods');
+    await expect.element(topDialog.getByText('Cards', { exact: true })).toBeVisible();
+    expect(topDialog.getByText('Your default payment method').elements()).toHaveLength(n);
+  });
+
   it('drops a removed card from its panel', async () => {
     await openAccountPage();
     const card = (await expandPanel('Payment methods')).getByText(/4242/);

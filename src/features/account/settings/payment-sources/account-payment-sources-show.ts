@@ -6,6 +6,7 @@ import { KuiInfoBoxComponent } from '#design-system/info-box/info-box';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { KuiTextComponent } from '#design-system/text/text';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { hasFavorite } from '../../payment/saved-sources';
 import { toSourceEntry } from '../../payment/source-entry';
 
 /** The owner's bank accounts and cards, for reading. */
@@ -36,17 +37,20 @@ import { toSourceEntry } from '../../payment/source-entry';
         <kui-divider-line class="my-1" />
       }
     }
-    <kui-text-block
-      iconName="star"
-      iconSize="sm"
-      bodyText="kalmio.ui.dashboard.account.payment-sources.default-payment-source"
-    />
+    @if (hasFavorite(onlinePaymentOptions())) {
+      <kui-text-block
+        iconName="star"
+        iconSize="sm"
+        bodyText="kalmio.ui.dashboard.account.payment-sources.default-payment-source"
+      />
+    }
   `,
   host: { class: 'flex flex-col gap-3' },
 })
 export class AccountPaymentSourcesShowComponent {
   readonly onlinePaymentOptions = input.required<OnlinePaymentOptionsDto>();
 
+  protected readonly hasFavorite = hasFavorite;
   protected readonly lists = computed(() => [
     {
       headline: 'kalmio.ui.dashboard.account.payment-sources.headline-bank-sources',

@@ -6,8 +6,8 @@ import { startApp } from '#app/testing/start-app';
 export const saveButton = button('Save', topDialog);
 
 /** Opens the account page, with the requests to one path refused if it is given. */
-export async function openAccountPage(failingPath = ''): Promise<void> {
-  const app = await startApp();
+export async function openAccountPage(failingPath = '', email?: string): Promise<void> {
+  const app = await startApp(email);
   await app.openPage('/dashboard/help');
   await refuse(failingPath);
   await app.openPage('/dashboard/account');

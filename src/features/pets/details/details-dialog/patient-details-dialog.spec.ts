@@ -7,6 +7,7 @@ import { PatientService } from '#core/contracts/patient-service';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { DefaultPatientService } from '#core/services/patients/default-patient-service';
 import { toPatientUpdateModel } from '#core/services/patients/to-patient-update-model';
+import { PrimaryAndEmergencyVeterinarianDialogComponent } from '../practices/primary-and-emergency-veterinarian-dialog';
 import { PatientDetailsDialogComponent } from './patient-details-dialog';
 
 describe('patient details dialog', () => {
@@ -233,5 +234,13 @@ describe('patient details dialog', () => {
       primary: [],
       emergency: [...before.emergency, ...before.primary],
     });
+  });
+
+  it('says where practices come from while there is none to choose', async () => {
+    const app = await startApp('sanne@example.org');
+    const { patientId } = await app.patient('Pip');
+    const inputs = { patientId: patientId ?? '', showPrimary: true };
+    app.openDialog(PrimaryAndEmergencyVeterinarianDialogComponent, inputs);
+    await expect.element(page.getByText('Nog geen dierenartspraktijk gekoppeld')).toBeVisible();
   });
 });

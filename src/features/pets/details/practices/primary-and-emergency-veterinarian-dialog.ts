@@ -2,6 +2,7 @@ import { booleanAttribute, Component, computed, input, linkedSignal, output } fr
 import type { VeterinarianDto } from '#api/veterinarian';
 import { SortComparers } from '#base/sort-comparers';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
+import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
@@ -14,6 +15,7 @@ import { practicesWithIds } from './practices-with-ids';
   selector: 'kal-primary-and-emergency-veterinarian-dialog',
   imports: [
     KuiDialogComponent,
+    KuiTextBlockComponent,
     LoadedComponent,
     SavingFailedComponent,
     VeterinarianSelectTileGroupComponent,
@@ -46,6 +48,12 @@ import { practicesWithIds } from './practices-with-ids';
               title="kalmio.ui.shared.kal.kal-patient-primary-veterinarian.labels.emergency-veterinarian"
               [veterinarians]="practices()"
               [(selectedVeterinarians)]="emergency"
+            />
+          }
+          @if (!practices().length) {
+            <kui-text-block
+              title="kalmio.ui.dashboard.veterinarians.veterinarians-overview.no-veterinarians-headline"
+              bodyText="kalmio.ui.dashboard.veterinarians.veterinarians-overview.no-veterinarians-text"
             />
           }
         </div>
