@@ -20,7 +20,7 @@ test('the tour of the README, as the owner of a dog that limps', async ({ page }
   await logIn(page, 'emma@example.org');
 
   await test.step('she records a dose', async () => {
-    await pageButton(page, /^Tasks\s*2$/).click();
+    await pageButton(page, /^Tasks\s*3$/).click();
     const tasks = page.locator('kal-assignment-widget');
     await tasks.getByRole('button', { name: 'Confirm dose' }).first().click();
     await press(page, 'Done');

@@ -217,7 +217,8 @@ function addVaccinations(world: World): void {
   const vaccinations = names.map((name) => ({
     typeId: AssignmentType.Vaccination,
     name,
-    leadTime: { days: 14 },
+    // Reminds her today, ten days ahead.
+    leadTime: { days: 10 },
   }));
   addPlan(world, emma, {
     name: 'Core vaccinations',

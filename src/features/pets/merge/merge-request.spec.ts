@@ -22,13 +22,13 @@ describe('merge request', () => {
   const BORN = '2020-03-02T00:00:00.000Z';
   const DOG = { name: 'Bello', speciesId: 'dog', animalSpecificData: { dateOfBirth: BORN } };
 
-  /** Merges two records, taking the duplicate's value for the named properties. */
-  function merge(own: Partial<PatientDto>, other: Partial<PatientDto>, taken: string[] = []) {
+  /** Merges two records, taking the duplicate's value for the named properties, or else what is preselected. */
+  function merge(own: Partial<PatientDto>, other: Partial<PatientDto>, taken?: string[]) {
     const survivor = new PatientModel({ ...own, patientId: 'survivor' });
     const duplicates = [new PatientModel({ ...other, patientId: 'duplicate' })];
     const choices = calculatePropertyChoices(survivor, duplicates, context).map((choice) => ({
       ...choice,
-      selectedIndex: taken.includes(choice.name) ? 1 : 0,
+      selectedIndex: taken ? Number(taken.includes(choice.name)) : choice.selectedIndex,
     }));
     return {
       differences: choices.filter(({ options }) => options.length > 1).map(({ name }) => name),
@@ -92,6 +92,21 @@ describe('merge request', () => {
     const { request } = merge(own, { isHidden: true }, ['isHidden']);
     expect(request.survivingPatientHidden).toBe(true);
     expect(request.survivingPatientUpdate).toEqual(own);
+  });
+
+  it('preselects the survivor’s own data, and what only the duplicate has', () => {
+    const own = { name: 'Bello', speciesId: 'dog', animalSpecificData: { colorText: 'Black' } };
+    const { request } = merge(own, {
+      name: 'Rex',
+      speciesId: 'dog',
+      avatarImage: image('face'),
+      animalSpecificData: { colorText: 'Brown', chipNo: '1', genderId: 'male', dateOfBirth: BORN },
+    });
+    expect(request.survivingPatientAvatarImageId).toBe('face');
+    expect(request.survivingPatientUpdate).toMatchObject({
+      name: 'Bello',
+      animalSpecificData: { colorText: 'Black', chipNo: '1', genderId: 'male', dateOfBirth: BORN },
+    });
   });
 
   it.each([12, 0, null])('takes over a stock size of %s', (sizeOfStock) => {

@@ -165,14 +165,21 @@ export function calculatePropertyChoices(
     ...(survivor.isAnimal && ANIMAL_PROPERTIES),
     ...(survivor.isLivestock && LIVESTOCK_PROPERTIES),
   };
-  return Object.entries(properties).map(([name, [headlineResourceKey, read]]) => ({
-    name: name as PatientPropertyName,
-    headlineResourceKey,
-    options: distinct([survivor, ...duplicates].map((patient) => read(patient, context))),
-    selectedIndex: 0,
-    isImage: name === 'avatarImage' || name === 'backgroundImage',
-  }));
+  return Object.entries(properties).map(([name, [headlineResourceKey, read]]) => {
+    const options = distinct([survivor, ...duplicates].map((patient) => read(patient, context)));
+    return {
+      name: name as PatientPropertyName,
+      headlineResourceKey,
+      options,
+      // A merge cannot be undone, so nothing that only a duplicate has may get lost unasked.
+      selectedIndex: Math.max(options.findIndex(hasValue), 0),
+      isImage: name === 'avatarImage' || name === 'backgroundImage',
+    };
+  });
 }
+
+const hasValue = ({ value, reference }: PatientPropertyOption) =>
+  value !== null || reference !== null;
 
 const distinct = (options: readonly PatientPropertyOption[]) =>
   options.filter(
