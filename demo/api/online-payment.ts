@@ -35,7 +35,10 @@ export const onlinePayment: Operations<OnlinePaymentBackendService> = {
         return failure('card_declined', 'Your card was declined.');
       }
       const sources = world.paymentSources.of(owner);
-      sources.push({ source, isFavorite: sources.length === 0 });
+      // A browser repeats a request by itself when the connection breaks.
+      if (!sources.some((one) => one.source === source)) {
+        sources.push({ source, isFavorite: sources.length === 0 });
+      }
       return PAYMENT_SUCCEEDED;
     },
   },

@@ -1,11 +1,13 @@
 import type { HttpInterceptorFn } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { tap } from 'rxjs';
+import { isSentQuietly } from '#api/quiet-requests';
 import { isConnectionFailure } from '#api/request-failures';
 import { FailureNotice } from '../error-page/failure-notice';
 
 /** Tells the owner when the backend cannot be reached or has failed. The error still reaches the caller. */
 export const connectionErrorInterceptor: HttpInterceptorFn = (request, next) => {
+  if (isSentQuietly()) return next(request);
   const failureNotice = inject(FailureNotice);
   return next(request).pipe(
     tap({

@@ -13,7 +13,10 @@ import type {
 export abstract class OnlinePaymentService {
   abstract paymentSourceUpdated(): Observable<void>;
   abstract getOnlinePaymentOptions(): Promise<OnlinePaymentOptionsDto>;
-  abstract addOnlinePaymentSource(body: AddPaymentSourceRequest): Promise<OnlinePaymentResultDto>;
+  /** Resolves to null when the source was added, but the answer lost. */
+  abstract addOnlinePaymentSource(
+    body: AddPaymentSourceRequest,
+  ): Promise<OnlinePaymentResultDto | null>;
   abstract requestOnlinePayment(
     invoiceId: string,
     source: string | null,

@@ -2,6 +2,7 @@ import { Component, DestroyRef, forwardRef, inject, input, output, signal } from
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { KuiButtonComponent } from '../button/button';
 import { KuiDialogTopBarComponent } from '../dialog/dialog-top-bar';
+import { DoubleClickGuardDirective } from '../dialog/double-click-guard';
 import { ModalDirective } from '../dialog/modal';
 import { DialogElement } from '../dialog/with-dialog';
 import { RevertedStyleService } from '../reverted/reverted-style-service';
@@ -12,6 +13,7 @@ import { KuiTextComponent } from '../text/text';
 @Component({
   selector: 'kui-confirm-dialog',
   imports: [
+    DoubleClickGuardDirective,
     KuiButtonComponent,
     KuiDialogTopBarComponent,
     KuiTextBlockComponent,

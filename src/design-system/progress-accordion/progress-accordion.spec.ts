@@ -34,12 +34,18 @@ class Process {
   readonly steps = signal([1, 2]);
 }
 
-it('opens the current step only, takes the focus there, and lets one return to those before', async () => {
+async function open() {
   TestBed.configureTestingModule({ providers: [provideDesignSystemForTest()] });
   const fixture = TestBed.createComponent(Process);
   fixture.autoDetectChanges();
   const process = fixture.componentInstance;
   process.dialog().open();
+  await fixture.whenStable();
+  return { fixture, process };
+}
+
+it('opens the current step only, takes the focus there, and lets one return to those before', async () => {
+  const { process } = await open();
   const header = (step: number) => page.getByRole('button', { name: new RegExp(`Step ${step}`) });
   const back = page.getByRole('button', { name: 'Back' });
 
@@ -63,4 +69,15 @@ it('opens the current step only, takes the focus there, and lets one return to t
   await expect.element(page.getByText(/Content/)).toHaveTextContent('Content 1');
   await expect.element(back).not.toBeInTheDocument();
   await expect.element(header(3)).toBeDisabled();
+});
+
+it('does not take the second click of a double click on "Next" for the next step’s button', async () => {
+  const { fixture, process } = await open();
+  const reach = () =>
+    getComputedStyle(page.getByRole('button', { name: 'Next' }).element()).pointerEvents;
+  await expect.poll(reach).toBe('auto');
+  process.current.set(1);
+  await fixture.whenStable();
+  expect(reach()).toBe('none');
+  await expect.poll(reach).toBe('auto');
 });

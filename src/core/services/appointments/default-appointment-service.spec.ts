@@ -374,6 +374,28 @@ describe('DefaultAppointmentService', () => {
       expect(events).toEqual([]);
     });
 
+    // The interceptor tells of the status 0, unless the request was a look after a failure.
+    it.each([
+      [504, 0, true],
+      [0, 504, false],
+    ])(
+      'tells the owner once when the look after a failed cancellation fails too: %d, %d',
+      async (status, statusOfLook, isTold) => {
+        const fail = async (path: string, failure: number) => {
+          const sent = await nextRequest(path);
+          if (failure) sent.flush('no', { status: failure, statusText: 'Failed' });
+          else sent.error(new ProgressEvent('error'));
+        };
+        service().cancelAppointmentWithConfirmDialog(viewOf({ id: 'x' }));
+        await vi.waitFor(() => expect(openDialog).toHaveBeenCalledTimes(1));
+        confirmPressed.next();
+        await fail(CHANGE, status);
+        await fail(FLAT, statusOfLook);
+        await vi.waitFor(() => expect(logError).toHaveBeenCalled());
+        expect(loadErrorDialog).toHaveBeenCalledTimes(isTold ? 1 : 0);
+      },
+    );
+
     it('asks for no appointments without a request', async () => {
       expect(await firstValueFrom(service().getAppointments({ filterAppointmentIds: [] }))).toEqual(
         [],

@@ -10,6 +10,7 @@ import type {
   AppointmentReservationModel,
   AppointmentReservationRequestModel,
 } from '#api/appointment-records';
+import { quietly } from '#api/quiet-requests';
 import {
   isHandledByInterceptor,
   isRefusal,
@@ -277,8 +278,8 @@ export class DefaultAppointmentService extends AppointmentService {
     } catch (error) {
       if (isOffline || isSessionFailure(error)) throw error;
       const { veterinarianId } = attempt.change;
-      const stored = await this.lookUp(veterinarianId, [attempt]).catch((reason: unknown) => {
-        throw isRefusal(error) ? error : reason;
+      const stored = await quietly(() => this.lookUp(veterinarianId, [attempt])).catch(() => {
+        throw isRefusal(error) ? error : unconfirmed(error);
       });
       if (stored) return stored;
       // The practice may store it after this look, and another time would then be booked as well.
@@ -333,7 +334,8 @@ export class DefaultAppointmentService extends AppointmentService {
       ...Object.values(rescheduled),
     ];
     try {
-      return mapByKey(await this.readAppointments({ filterAppointmentIds }), 'id');
+      const read = quietly(() => this.readAppointments({ filterAppointmentIds }));
+      return mapByKey(await read, 'id');
     } catch (error) {
       this.log.error('changed appointments not read', error);
       return new Map();

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { refuse, setFaults } from '#api/testing/demo-world';
 import { LanguageService } from '#i18n/language-service';
 import { OnlinePaymentService } from '../../contracts/online-payment-service';
 import { provideDemoSession, startDemoSession } from '../../testing/demo-session';
@@ -29,8 +30,15 @@ describe('DefaultOnlinePaymentService', () => {
     await service().setFavoritePaymentSource(sepaDebits[0].sourceId, '');
     await service().removePaymentSource('', creditCards[0].paymentMethodId);
     expect(updated).toHaveBeenCalledTimes(2);
-    await expect(service().removePaymentSource('', 'unknown')).rejects.toThrow();
-    expect(updated).toHaveBeenCalledTimes(2);
+    // Another device may have removed it meanwhile.
+    await service().removePaymentSource('', creditCards[0].paymentMethodId);
+    expect(updated).toHaveBeenCalledTimes(3);
+    await expect(service().setFavoritePaymentSource('', 'unknown')).rejects.toThrow();
+    const { paymentMethodId } = creditCards[1];
+    await refuse('/api/onlinepayment/options');
+    await expect(service().removePaymentSource('', paymentMethodId)).rejects.toThrow();
+    await setFaults({});
+    expect(updated).toHaveBeenCalledTimes(3);
     const after = await service().getOnlinePaymentOptions();
     expect(after.creditCards).toHaveLength(creditCards.length - 1);
   });

@@ -7,6 +7,7 @@ import {
   type OnlinePaymentOptionsDto,
   type OnlinePaymentResultDto,
 } from '#api/online-payment';
+import { quietly } from '#api/quiet-requests';
 import { LanguageService } from '#i18n/language-service';
 import { OnlinePaymentService } from '../../contracts/online-payment-service';
 import { BackendSession } from '../backend-session';
@@ -62,18 +63,24 @@ export class DefaultOnlinePaymentService extends OnlinePaymentService {
     return options;
   }
 
-  async addOnlinePaymentSource(body: AddPaymentSourceRequest): Promise<OnlinePaymentResultDto> {
-    const result = await this.session.promise((...session) =>
-      this.onlinePaymentBackendService.addPaymentSource(body, ...session),
-    );
+  async addOnlinePaymentSource(
+    body: AddPaymentSourceRequest,
+  ): Promise<OnlinePaymentResultDto | null> {
+    const addedId = body.source ?? body.paymentMethod ?? '';
+    const result = await this.session
+      .promise((...session) => this.onlinePaymentBackendService.addPaymentSource(body, ...session))
+      .catch((error: unknown) => this.throwUnlessMade(error, (ids) => ids.includes(addedId)));
     this.paymentSourceUpdatedSubject$$.next();
     return result;
   }
 
   async removePaymentSource(sourceId: string, paymentMethodId: string): Promise<void> {
-    await this.session.promise((...session) =>
-      this.onlinePaymentBackendService.removePaymentSource(...session, sourceId, paymentMethodId),
-    );
+    const removedId = sourceId || paymentMethodId;
+    await this.session
+      .promise((...session) =>
+        this.onlinePaymentBackendService.removePaymentSource(...session, sourceId, paymentMethodId),
+      )
+      .catch((error: unknown) => this.throwUnlessMade(error, (ids) => !ids.includes(removedId)));
     this.paymentSourceUpdatedSubject$$.next();
   }
 
@@ -109,5 +116,24 @@ export class DefaultOnlinePaymentService extends OnlinePaymentService {
   translatedErrorMessage(code: string | null | undefined): string | null {
     const resourceKey = ERROR_KEYS.find((key) => key.split('.').at(-1) === code);
     return resourceKey ? this.languageService.translate(resourceKey) : null;
+  }
+
+  /**
+   * After a failed change, the saved sources tell whether it has been made all the same: its answer can be lost,
+   * or another device was faster.
+   */
+  private async throwUnlessMade(
+    error: unknown,
+    isMade: (savedIds: readonly string[]) => boolean,
+  ): Promise<null> {
+    const options = await quietly(() => this.getOnlinePaymentOptions()).catch(() => {
+      throw error;
+    });
+    const savedIds = [
+      ...options.creditCards.map(({ paymentMethodId }) => paymentMethodId),
+      ...options.sepaDebits.map(({ sourceId }) => sourceId),
+    ];
+    if (!isMade(savedIds)) throw error;
+    return null;
   }
 }

@@ -1,18 +1,15 @@
 import { HttpTestingController, type TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom, type Observable, Subject } from 'rxjs';
+import { firstValueFrom, type Observable } from 'rxjs';
 import type { AddressDto, TemporaryImageViewPort } from '#api/shared-records';
 import type { UserUpdateModel } from '#api/user';
-import { LoginService } from '../../contracts/login-service';
 import { ThemeService } from '../../contracts/theme-service';
 import { UserService } from '../../contracts/user-service';
-import { LoginState } from '../../models/login-state';
 import { AddressType } from '../../models/type-identifiers/address-type';
 import { provideDemoSession, provideFakeBackend } from '../../testing/demo-session';
 import { DefaultUserService } from './default-user-service';
 
 describe('DefaultUserService', () => {
-  let logins: Subject<LoginState>;
   let names: (string | null | undefined)[];
   const setUserPreferenceForDarkScheme = vi.fn();
   const service = () => TestBed.inject(UserService);
@@ -21,15 +18,10 @@ describe('DefaultUserService', () => {
     request.flush({ firstName, email: 'anna@example.org', dateOfBirth: null });
 
   beforeEach(() => {
-    logins = new Subject();
     TestBed.configureTestingModule({
       providers: [
         provideDemoSession(),
         provideFakeBackend(),
-        {
-          provide: LoginService,
-          useValue: { getToken: () => 'token', onUserLoginChanged: () => logins },
-        },
         { provide: ThemeService, useValue: { setUserPreferenceForDarkScheme } },
         { provide: UserService, useClass: DefaultUserService },
       ],
@@ -66,16 +58,6 @@ describe('DefaultUserService', () => {
     expect(names).toEqual([null, 'saved']);
   });
 
-  it('shows the next owner nothing of the one who logged out', () => {
-    const received = vi.fn();
-    service().getUser().subscribe(received);
-    const [read] = requests();
-    logins.next(new LoginState(false, true, false));
-    answer(read, 'Anna');
-    expect(names).toEqual([null, null]);
-    expect(received).toHaveBeenCalledOnce();
-  });
-
   const picture = {} as TemporaryImageViewPort;
   it.each<[string, () => unknown, () => Observable<unknown>]>([
     [
@@ -96,16 +78,10 @@ describe('DefaultUserService', () => {
     ],
     ['avatar', () => service().saveAvatar(picture), () => service().onUserAvatar()],
     ['background', () => service().saveBackground(picture), () => service().onUserBackground()],
-  ])('announces a saved %s, unless the owner has logged out meanwhile', async (_, save, stream) => {
+  ])('announces a saved %s', async (_, save, stream) => {
     save();
     requests()[0].flush({ uri: 'picture' });
     expect(await firstValueFrom(stream())).not.toBeNull();
-
-    const saving = save();
-    logins.next(new LoginState(false, true, false));
-    requests()[0].flush({ uri: 'picture' });
-    await saving;
-    expect(await firstValueFrom(stream())).toBeNull();
   });
 
   it.each([

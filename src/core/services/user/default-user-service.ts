@@ -47,15 +47,9 @@ export class DefaultUserService extends UserService {
   );
   private readonly notificationSettingsChanged$ = new Subject<NotificationSettings>();
   private readonly profileRequests = new RequestOrder();
-  private logoutCount = 0;
 
   constructor() {
     super();
-    this.loginService
-      .onUserLoginChanged()
-      .pipe(filter(({ isLoggedIn }) => !isLoggedIn))
-      .subscribe(() => this.clearOwnerData());
-
     const themeService = inject(ThemeService);
     this.onUserUpdate$
       .pipe(filter(notNull))
@@ -224,16 +218,8 @@ export class DefaultUserService extends UserService {
     );
   }
 
-  /** A response that arrives after a logout is not emitted: the next owner would see it. */
   private save<T>(request: SessionRequest<T>, announce: (answer: T) => void): Observable<T> {
-    return defer(() => {
-      const { logoutCount } = this;
-      return this.session.stream(request).pipe(
-        tap((answer) => {
-          if (logoutCount === this.logoutCount) announce(answer);
-        }),
-      );
-    });
+    return this.session.stream(request).pipe(tap(announce));
   }
 
   private announceLoaded(user: UserDto): void {
@@ -244,25 +230,12 @@ export class DefaultUserService extends UserService {
 
   /** Emits the saved profile; fields that it lacks, such as the e-mail address, keep their values. */
   private announceSaved(user: UserUpdateModel): void {
-    this.ignorePendingResponses();
+    // A profile that is still being read is older.
+    this.profileRequests.begin()();
     const saved = Object.entries(user).filter(([, value]) => value !== undefined);
     this.onUserUpdate$.next({
       ...this.onUserUpdate$.value,
       ...Object.fromEntries(saved),
     } as UserDto);
-  }
-
-  private clearOwnerData(): void {
-    this.logoutCount++;
-    this.ignorePendingResponses();
-    this.addressChanged$.next(null);
-    this.onUserUpdate$.next(null);
-    this.userAvatar$.next(null);
-    this.userBackground$.next(null);
-    this.featureSettingsChange$.next(null);
-  }
-
-  private ignorePendingResponses(): void {
-    this.profileRequests.begin()();
   }
 }

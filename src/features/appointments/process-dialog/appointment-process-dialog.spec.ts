@@ -7,6 +7,7 @@ import { button, choose } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { AppointmentService } from '#core/contracts/appointment-service';
+import { ERROR_DIALOG } from '#core/contracts/dialog-components';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import { PatientService } from '#core/contracts/patient-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
@@ -192,6 +193,24 @@ describe('appointment process dialog', () => {
       await expect.element(booked).toBeVisible();
       expect(change).toHaveBeenCalledOnce();
       expect(await appointments('Coughs')).toHaveLength(1);
+    });
+
+    it('says once that the backend has failed, although the look after it fails too', async () => {
+      await openAtTime();
+      await setFaults({ failingPath: '/api/appointments/*', failingStatus: 500 });
+      await confirm();
+      await expect.element(mayBeBooked).toBeVisible();
+      await button('OK').click();
+      await expect.element(button('OK')).not.toBeInTheDocument();
+    });
+
+    it('shows no error dialog over a booking that only cannot be read', async () => {
+      await openAtTime();
+      await TestBed.inject(ERROR_DIALOG)();
+      await setFaults({ failingPath: '/api/appointments/flat', failingStatus: 500 });
+      await confirm();
+      await expect.element(booked).toBeVisible();
+      await expect.element(button('OK')).not.toBeInTheDocument();
     });
 
     it('has the screens load again when the owner leaves it open whether it is booked', async () => {

@@ -56,6 +56,20 @@ describe('changes to a reminder plan that the app does not know', () => {
     },
   );
 
+  it('says once that a save has failed, although the look after it fails too', async () => {
+    const service = TestBed.inject(MedicationPlanService);
+    const update = service.updateAssignmentPlan.bind(service);
+    vi.spyOn(service, 'updateAssignmentPlan').mockImplementation(async (...plan) => {
+      await setFaults({ failingPath: '/api/plan*', failingStatus: 500 });
+      return update(...plan);
+    });
+    await enterAmount('0.5');
+    await save.click();
+    await expect.element(text(NOT_SAVED)).toBeVisible();
+    await button('OK').click();
+    await expect.element(button('OK')).not.toBeInTheDocument();
+  });
+
   it('finds out with the next save when the connection was gone after the first', async () => {
     const failingPath = `/api/plan/${group.getActivePlan()?.id}`;
     await setFaults({ failingPath, failingStatus: 0, lostAnswers: 1 });

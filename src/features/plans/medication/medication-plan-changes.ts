@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { PlanCreateModel } from '#api/plan';
+import { quietly } from '#api/quiet-requests';
 import { LoggingService } from '#base/logging-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
@@ -47,10 +48,9 @@ export class MedicationPlanChanges {
       this.known.replaceActivePlan(group, [plan]);
       return plan;
     } catch (error) {
-      // Without a connection the look would fail too, and open a second error dialog.
       const wasOutdated =
         navigator.onLine &&
-        (await this.known.refresh(group).catch((reason: unknown) => {
+        (await quietly(() => this.known.refresh(group)).catch((reason: unknown) => {
           this.log.warn('plans not read after a failed save', reason);
           return false;
         }));

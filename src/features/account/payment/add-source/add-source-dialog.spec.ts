@@ -68,6 +68,18 @@ describe('adding a card', () => {
     expect(added).not.toHaveBeenCalled();
   });
 
+  // On a broken connection the browser repeats the request by itself.
+  it.each([0, 504])('adds the card once when the answer is lost: %d', async (failingStatus) => {
+    const added = await typeCard('5555 5555 5555 4444');
+    const failingPath = '/api/onlinepayment/options';
+    await setFaults({ failingPath, failingStatus, lostAnswers: 1 });
+    await done.click();
+    await expect.element(done).not.toBeInTheDocument();
+    const cards = (await savedSources()).creditCards.filter(({ last4 }) => last4 === '4444');
+    expect(cards).toHaveLength(1);
+    expect(added).toHaveBeenCalledExactlyOnceWith(cards[0].paymentMethodId);
+  });
+
   it('loads the provider’s script anew after a failure, and then no more', async () => {
     const app = await startApp();
     const stripeService = TestBed.inject(StripeService);

@@ -73,7 +73,7 @@ export abstract class AddSourceDialog extends DialogBase {
       ...created,
       kalmioSecret,
     });
-    if (result.failed)
+    if (result?.failed)
       throw new PaymentRefusal({ code: result.failureCode, message: result.message });
     return created.source ?? created.paymentMethod ?? '';
   }

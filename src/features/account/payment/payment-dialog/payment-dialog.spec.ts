@@ -140,6 +140,18 @@ describe('payment dialog', () => {
     expect(changed).toHaveBeenCalledOnce();
   });
 
+  it('says that the payment failed with a card that was removed on another device', async () => {
+    const { requests } = await open();
+    await choose('4242');
+    const service = TestBed.inject(OnlinePaymentService);
+    const { creditCards } = await service.getOnlinePaymentOptions();
+    const card = creditCards.find(({ last4 }) => last4 === '4242');
+    await service.removePaymentSource('', card?.paymentMethodId ?? '');
+    await button('Pay now').click();
+    await expect.element(text('the payment didn’t go through')).toBeVisible();
+    expect(requests).toHaveBeenCalledOnce();
+  });
+
   it('does not call a paid invoice unpaid when the browser’s own repeat is refused', async () => {
     const { changed, requests } = await open();
     await choose('4242');

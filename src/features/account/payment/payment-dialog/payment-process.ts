@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import type { OnlinePaymentResultDto } from '#api/online-payment';
+import { isRefusal } from '#api/request-failures';
 import { LoggingService } from '#base/logging-service';
 import { LoadingService } from '#core/contracts/loading-service';
 import { OnlinePaymentService } from '#core/contracts/online-payment-service';
@@ -18,10 +19,21 @@ export class PaymentProcess {
   private readonly log = inject(LoggingService);
 
   /**
-   * Resolves with null when the invoice is paid, else with the reason why not. Rejects when a request
-   * fails, which leaves open whether the payment went through.
+   * Resolves with null when the invoice is paid, else with the reason why not. Rejects when a request gets no
+   * answer, which leaves open whether the payment went through.
    */
-  async pay(invoiceId: string, source: SavedSource): Promise<RefusalReason | null> {
+  pay(invoiceId: string, source: SavedSource): Promise<RefusalReason | null> {
+    return this.requestAndAuthenticate(invoiceId, source).catch((error: unknown) => {
+      // The source may have been removed on another device.
+      if (isRefusal(error)) return {};
+      throw error;
+    });
+  }
+
+  private async requestAndAuthenticate(
+    invoiceId: string,
+    source: SavedSource,
+  ): Promise<RefusalReason | null> {
     let result = await (isCard(source)
       ? this.request(invoiceId, null, source.paymentMethodId, null)
       : this.request(invoiceId, source.sourceId, null, null));

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import { setFaults } from '#api/testing/demo-world';
-import { button } from '#app/testing/screen';
+import { button, NOT_SAVED, text } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { OnlinePaymentService } from '#core/contracts/online-payment-service';
 import { UserPaymentSourcesDialogComponent } from './user-payment-sources-dialog';
@@ -43,6 +43,27 @@ describe('payment sources dialog', () => {
     await expect.element(page.getByText('You haven’t added a bank account yet.')).toBeVisible();
     const { creditCards } = await TestBed.inject(OnlinePaymentService).getOnlinePaymentOptions();
     expect(creditCards).toHaveLength(4);
+  });
+
+  it('takes a removal for done when only its answer was lost', async () => {
+    (await startApp()).openDialog(UserPaymentSourcesDialogComponent);
+    await buttonOf('amex', 'Delete').click();
+    const failingPath = '/api/onlinepayment/options';
+    await setFaults({ failingPath, failingStatus: 504, lostAnswers: 1 });
+    await button('Remove').click();
+    await expect.poll(() => box('0002')).toBeUndefined();
+    await expect.element(page.getByRole('alert')).not.toBeInTheDocument();
+  });
+
+  it('says once that a removal has failed without a connection, and keeps the list', async () => {
+    (await startApp()).openDialog(UserPaymentSourcesDialogComponent);
+    await buttonOf('amex', 'Delete').click();
+    await setFaults({ noAnswer: true });
+    await button('Remove').click();
+    await expect.element(text(NOT_SAVED)).toBeVisible();
+    await button('OK').click();
+    await expect.element(button('OK')).not.toBeInTheDocument();
+    expect(box('0002')).toBeDefined();
   });
 
   it('does not ask again while a source is being removed', async () => {
