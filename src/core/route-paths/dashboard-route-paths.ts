@@ -1,4 +1,4 @@
-/** Below `dashboard`. */
+/** Below `dashboard`. Not every path has a page. */
 export class DashboardRoutePaths {
   static readonly UserDashboard = 'user-dashboard';
   static readonly Dashboard = 'dashboard';
