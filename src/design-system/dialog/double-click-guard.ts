@@ -4,8 +4,8 @@ import { DestroyRef, Directive, inject, signal } from '@angular/core';
 const DOUBLE_CLICK_MS = 400;
 
 /**
- * For buttons that act at once: the pointer does not reach them in the first moment. The second click of a double
- * click would otherwise answer a question, or confirm a summary, that nobody has read.
+ * For what appears where the owner has just pressed: the pointer does not reach it in the first moment. The second
+ * click of a double click would otherwise answer a question, or change a choice, that nobody has read.
  */
 @Directive({
   selector: '[kuiDoubleClickGuard]',

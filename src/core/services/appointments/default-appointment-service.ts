@@ -10,11 +10,10 @@ import type {
   AppointmentReservationModel,
   AppointmentReservationRequestModel,
 } from '#api/appointment-records';
-import { quietly } from '#api/quiet-requests';
+import { quietly, sendVerified } from '#api/quiet-requests';
 import {
   isHandledByInterceptor,
   isRefusal,
-  isSessionFailure,
   isSlotTakenFailure,
   isUnanswered,
 } from '#api/request-failures';
@@ -269,22 +268,22 @@ export class DefaultAppointmentService extends AppointmentService {
    * A failure does not mean that nothing has changed: the answer can be lost on its way, after which the browser
    * repeats the request by itself and is refused.
    */
-  private async send(attempt: ChangeAttempt): Promise<AppointmentChangeResultModel> {
-    const isOffline = !navigator.onLine;
-    try {
-      return await this.session.promise((...session) =>
-        this.appointmentBackendService.change(attempt.change, ...session),
-      );
-    } catch (error) {
-      if (isOffline || isSessionFailure(error)) throw error;
-      const { veterinarianId } = attempt.change;
-      const stored = await quietly(() => this.lookUp(veterinarianId, [attempt])).catch(() => {
-        throw isRefusal(error) ? error : unconfirmed(error);
-      });
-      if (stored) return stored;
-      // The practice may store it after this look, and another time would then be booked as well.
-      throw isUnanswered(error) ? unconfirmed(error) : error;
-    }
+  private send(attempt: ChangeAttempt): Promise<AppointmentChangeResultModel> {
+    return sendVerified(
+      () =>
+        this.session.promise((...session) =>
+          this.appointmentBackendService.change(attempt.change, ...session),
+        ),
+      async (error) => {
+        const { veterinarianId } = attempt.change;
+        const stored = await this.lookUp(veterinarianId, [attempt]).catch(() => {
+          throw isRefusal(error) ? error : unconfirmed(error);
+        });
+        if (stored) return stored;
+        // The practice may store it after this look, and another time would then be booked as well.
+        throw isUnanswered(error) ? unconfirmed(error) : error;
+      },
+    );
   }
 
   /** What the practice has stored of the first attempt that has changed anything. */

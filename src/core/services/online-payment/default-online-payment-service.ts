@@ -7,7 +7,7 @@ import {
   type OnlinePaymentOptionsDto,
   type OnlinePaymentResultDto,
 } from '#api/online-payment';
-import { quietly } from '#api/quiet-requests';
+import { sendVerified } from '#api/quiet-requests';
 import { LanguageService } from '#i18n/language-service';
 import { OnlinePaymentService } from '../../contracts/online-payment-service';
 import { BackendSession } from '../backend-session';
@@ -67,20 +67,30 @@ export class DefaultOnlinePaymentService extends OnlinePaymentService {
     body: AddPaymentSourceRequest,
   ): Promise<OnlinePaymentResultDto | null> {
     const addedId = body.source ?? body.paymentMethod ?? '';
-    const result = await this.session
-      .promise((...session) => this.onlinePaymentBackendService.addPaymentSource(body, ...session))
-      .catch((error: unknown) => this.throwUnlessMade(error, (ids) => ids.includes(addedId)));
+    const result = await sendVerified<OnlinePaymentResultDto | null>(
+      () =>
+        this.session.promise((...session) =>
+          this.onlinePaymentBackendService.addPaymentSource(body, ...session),
+        ),
+      (error) => this.throwUnlessMade(error, (ids) => ids.includes(addedId)),
+    );
     this.paymentSourceUpdatedSubject$$.next();
     return result;
   }
 
   async removePaymentSource(sourceId: string, paymentMethodId: string): Promise<void> {
     const removedId = sourceId || paymentMethodId;
-    await this.session
-      .promise((...session) =>
-        this.onlinePaymentBackendService.removePaymentSource(...session, sourceId, paymentMethodId),
-      )
-      .catch((error: unknown) => this.throwUnlessMade(error, (ids) => !ids.includes(removedId)));
+    await sendVerified<unknown>(
+      () =>
+        this.session.promise((...session) =>
+          this.onlinePaymentBackendService.removePaymentSource(
+            ...session,
+            sourceId,
+            paymentMethodId,
+          ),
+        ),
+      (error) => this.throwUnlessMade(error, (ids) => !ids.includes(removedId)),
+    );
     this.paymentSourceUpdatedSubject$$.next();
   }
 
@@ -126,7 +136,7 @@ export class DefaultOnlinePaymentService extends OnlinePaymentService {
     error: unknown,
     isMade: (savedIds: readonly string[]) => boolean,
   ): Promise<null> {
-    const options = await quietly(() => this.getOnlinePaymentOptions()).catch(() => {
+    const options = await this.getOnlinePaymentOptions().catch(() => {
       throw error;
     });
     const savedIds = [

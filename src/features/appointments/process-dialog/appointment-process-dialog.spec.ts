@@ -204,10 +204,13 @@ describe('appointment process dialog', () => {
       await expect.element(button('OK')).not.toBeInTheDocument();
     });
 
-    it('shows no error dialog over a booking that only cannot be read', async () => {
+    it.each([
+      ['that only cannot be read', { failingPath: '/api/appointments/flat' }],
+      ['whose answer was lost', { failingPath: CHANGE, lostAnswers: 1 }],
+    ])('shows no error dialog over a booking %s', async (_, faults) => {
       await openAtTime();
       await TestBed.inject(ERROR_DIALOG)();
-      await setFaults({ failingPath: '/api/appointments/flat', failingStatus: 500 });
+      await setFaults({ ...faults, failingStatus: 500 });
       await confirm();
       await expect.element(booked).toBeVisible();
       await expect.element(button('OK')).not.toBeInTheDocument();

@@ -109,6 +109,26 @@ describe('merge request', () => {
     });
   });
 
+  it.each([
+    ['dog', null, null],
+    ['horse', 'friesian', 'mare'],
+    [null, 'friesian', 'mare'],
+  ])('preselects breed and sex only with their species: %s', (speciesId, breedId, genderId) => {
+    const { request } = merge(
+      { speciesId, animalSpecificData: {} },
+      {
+        speciesId: 'horse',
+        breedId: 'friesian',
+        animalSpecificData: { genderId: 'mare', chipNo: '1' },
+      },
+    );
+    expect(request.survivingPatientUpdate).toMatchObject({
+      speciesId: speciesId ?? 'horse',
+      breedId,
+      animalSpecificData: { genderId, chipNo: '1' },
+    });
+  });
+
   it.each([12, 0, null])('takes over a stock size of %s', (sizeOfStock) => {
     const { request } = merge(
       { livestockSpecificData: { sizeOfStock: 40, averageDateOfBirth: BORN } },

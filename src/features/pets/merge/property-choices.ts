@@ -165,18 +165,25 @@ export function calculatePropertyChoices(
     ...(survivor.isAnimal && ANIMAL_PROPERTIES),
     ...(survivor.isLivestock && LIVESTOCK_PROPERTIES),
   };
+  const readOptions = (read: Property[1]) =>
+    distinct([survivor, ...duplicates].map((patient) => read(patient, context)));
+  const hasOneSpecies = readOptions(COMMON_PROPERTIES.species[1]).filter(hasValue).length <= 1;
   return Object.entries(properties).map(([name, [headlineResourceKey, read]]) => {
-    const options = distinct([survivor, ...duplicates].map((patient) => read(patient, context)));
+    const options = readOptions(read);
+    const isPreselectable = hasOneSpecies || !SPECIES_SPECIFIC.has(name);
     return {
       name: name as PatientPropertyName,
       headlineResourceKey,
       options,
       // A merge cannot be undone, so nothing that only a duplicate has may get lost unasked.
-      selectedIndex: Math.max(options.findIndex(hasValue), 0),
+      selectedIndex: isPreselectable ? Math.max(options.findIndex(hasValue), 0) : 0,
       isImage: name === 'avatarImage' || name === 'backgroundImage',
     };
   });
 }
+
+/** A dog must not get the breed or the sex of a record that is about a horse. */
+const SPECIES_SPECIFIC: ReadonlySet<string> = new Set(['breed', 'gender']);
 
 const hasValue = ({ value, reference }: PatientPropertyOption) =>
   value !== null || reference !== null;

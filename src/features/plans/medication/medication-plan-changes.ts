@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { PlanCreateModel } from '#api/plan';
-import { quietly } from '#api/quiet-requests';
+import { sendVerified } from '#api/quiet-requests';
 import { LoggingService } from '#base/logging-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
@@ -41,22 +41,23 @@ export class MedicationPlanChanges {
       throw new Error('a dose was recorded elsewhere, which changes what is left to plan');
 
     const active = group.getActivePlan();
-    try {
-      const plan = await (active
-        ? this.planService.updateAssignmentPlan(active.id, request, knownData)
-        : this.planService.createAssignmentPlan(request, knownData));
-      this.known.replaceActivePlan(group, [plan]);
-      return plan;
-    } catch (error) {
-      const wasOutdated =
-        navigator.onLine &&
-        (await quietly(() => this.known.refresh(group)).catch((reason: unknown) => {
+    return sendVerified(
+      async () => {
+        const plan = await (active
+          ? this.planService.updateAssignmentPlan(active.id, request, knownData)
+          : this.planService.createAssignmentPlan(request, knownData));
+        this.known.replaceActivePlan(group, [plan]);
+        return plan;
+      },
+      async (error) => {
+        const wasOutdated = await this.known.refresh(group).catch((reason: unknown) => {
           this.log.warn('plans not read after a failed save', reason);
           return false;
-        }));
-      if (!wasOutdated) throw error;
-      return this.acceptCurrentPlan(group, request);
-    }
+        });
+        if (!wasOutdated) throw error;
+        return this.acceptCurrentPlan(group, request);
+      },
+    );
   }
 
   /** Stops the plan that runs now, which need not be the one that the group knew. */

@@ -2,8 +2,9 @@ import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { page, userEvent } from 'vitest/browser';
 import { setFaults } from '#api/testing/demo-world';
-import { field, text } from '#app/testing/screen';
+import { button, field, text } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
+import { ERROR_DIALOG } from '#core/contracts/dialog-components';
 import { OnlinePaymentService } from '#core/contracts/online-payment-service';
 import { StripeService } from '../provider/stripe-service';
 import type { AddSourceDialog } from './add-source-dialog';
@@ -69,16 +70,21 @@ describe('adding a card', () => {
   });
 
   // On a broken connection the browser repeats the request by itself.
-  it.each([0, 504])('adds the card once when the answer is lost: %d', async (failingStatus) => {
-    const added = await typeCard('5555 5555 5555 4444');
-    const failingPath = '/api/onlinepayment/options';
-    await setFaults({ failingPath, failingStatus, lostAnswers: 1 });
-    await done.click();
-    await expect.element(done).not.toBeInTheDocument();
-    const cards = (await savedSources()).creditCards.filter(({ last4 }) => last4 === '4444');
-    expect(cards).toHaveLength(1);
-    expect(added).toHaveBeenCalledExactlyOnceWith(cards[0].paymentMethodId);
-  });
+  it.each([0, 500, 504])(
+    'adds the card once when the answer is lost: %d',
+    async (failingStatus) => {
+      const added = await typeCard('5555 5555 5555 4444');
+      await TestBed.inject(ERROR_DIALOG)();
+      const failingPath = '/api/onlinepayment/options';
+      await setFaults({ failingPath, failingStatus, lostAnswers: 1 });
+      await done.click();
+      await expect.element(done).not.toBeInTheDocument();
+      await expect.element(button('OK')).not.toBeInTheDocument();
+      const cards = (await savedSources()).creditCards.filter(({ last4 }) => last4 === '4444');
+      expect(cards).toHaveLength(1);
+      expect(added).toHaveBeenCalledExactlyOnceWith(cards[0].paymentMethodId);
+    },
+  );
 
   it('loads the provider’s script anew after a failure, and then no more', async () => {
     const app = await startApp();
