@@ -10,6 +10,7 @@ import { applyFaults } from './faults.ts';
 import { finances } from './finances.ts';
 import { help } from './help.ts';
 import { images } from './images.ts';
+import { judge } from './judge.ts';
 import { knowledgeDb } from './knowledge-db.ts';
 import { dosageDatabase, localization, medications } from './medications.ts';
 import { onlinePayment } from './online-payment.ts';
@@ -57,7 +58,7 @@ const FAMILIES: readonly object[] = [
 /** The backend's whole API. Each operation states its path: search for it to find the handler. */
 export function createApi(): Hono<WorldBinding> {
   const api = new Hono<WorldBinding>();
-  api.use('/api/*', applyFaults);
+  api.use('/api/*', judge, applyFaults);
   for (const family of FAMILIES) serve(api, family);
   api.notFound((context) =>
     context.text(`no operation ${context.req.method} ${context.req.path}`, 404),

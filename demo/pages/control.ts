@@ -37,14 +37,21 @@ const waitingRoomForm = (waiting: number) =>
     </fieldset>
   </form>`;
 
-export const controlPage = ({ faults: current, waitingRoom }: World) => {
+const findingsList = (findings: readonly string[]) =>
+  html`<h2>What must never happen, and has happened</h2>
+    <ul>
+      ${findings.map((finding) => html`<li>${finding}</li>`)}
+    </ul>`;
+
+export const controlPage = ({ faults: current, waitingRoom, judge }: World) => {
   const checkbox = (name: keyof Faults, label: string) =>
     html`<label>
       <input type="checkbox" name="${name}" ${current[name] ? 'checked' : ''} /> ${label}
     </label>`;
   return layout(
     'Control',
-    html`${navigation} ${waitingRoomForm(waitingRoom.size)}
+    html`${navigation} ${judge.findings.length ? findingsList(judge.findings) : ''}
+      ${waitingRoomForm(waitingRoom.size)}
       <form method="post" action="control">
         <fieldset>
           <legend>Connection</legend>

@@ -35,6 +35,7 @@ export function createPages(): Hono<WorldBinding> {
     Object.assign(context.env.world.faults, readFaults(sent));
     return isJson ? context.body(null, 204) : context.redirect('control', 303);
   });
+  pages.get('/findings', (context) => context.json(context.env.world.judge.findings));
   pages.post('/visits', csrf(), (context) => {
     treatWaitingAnimals(context.env.world);
     return context.redirect('control', 303);

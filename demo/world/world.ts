@@ -24,6 +24,7 @@ import type { DocumentRecord } from './documents.ts';
 import { NO_FAULTS, type Faults } from './faults.ts';
 import type { HealthRecordPackage } from './health-records.ts';
 import { numbered } from './identifiers.ts';
+import { Judge } from './judge.ts';
 import { Mailbox } from './mailbox.ts';
 import type { MedicationSourceRecord } from './medications.ts';
 import type { Owner } from './owner.ts';
@@ -78,6 +79,8 @@ export class World {
   readonly paymentSources = new ByOwner<RegisteredPaymentSource>();
   readonly paymentProvider = new PaymentProvider();
 
+  readonly judge: Judge;
+
   private lastId = 0;
 
   constructor() {
@@ -93,6 +96,7 @@ export class World {
     addDemoPaymentSources(this);
     addDemoMails(this);
     addDemoSessions(this);
+    this.judge = new Judge(this);
   }
 
   /** Sequential, so that the demo data has the same identifiers after every restart. */

@@ -6,7 +6,10 @@ import { skipIntroduction } from './skip-introduction.ts';
 
 const API_VERSION = { 'api-version': '15' };
 
-/** A test with its own application and data. Any error that the page logs or throws fails it. */
+/**
+ * A test with its own application and data. It fails on any error that the page logs or throws, and on what
+ * the demo backend's judge has found.
+ */
 export const test = base.extend<{ showsIntroduction: boolean }>({
   /** Every test is a new device, on which the slides would cover home. */
   showsIntroduction: [false, { option: true }],
@@ -25,6 +28,8 @@ export const test = base.extend<{ showsIntroduction: boolean }>({
     });
     await use(page);
     expect(complaints).toEqual([]);
+    const findings = await page.request.get('demo/findings');
+    expect(await findings.json()).toEqual([]);
   },
 });
 

@@ -1,0 +1,222 @@
+import { ActivityStreamItemType } from '#core/models/type-identifiers/activity-stream-item-type';
+import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
+import { referenceOf } from './assignments.ts';
+import { MINUTE } from './clock.ts';
+import type { Owner } from './owner.ts';
+import type { RegisteredPaymentSource } from './payment-provider.ts';
+import type { World } from './world.ts';
+
+const APPOINTMENT_LENGTH = 15 * MINUTE;
+const CHECK_IN_DISTANCE = 10 * MINUTE;
+
+/**
+ * Looks for what must never happen, whatever an owner does while a request is under way. What the demo
+ * data brings along is no finding.
+ */
+export class Judge {
+  readonly findings: string[] = [];
+  private readonly world: World;
+  private harms: readonly string[];
+  private records: readonly OwnedRecord[];
+  /** The marks that each device has sent or been told, by its session token. */
+  private readonly known = new Map<string, Set<string>>();
+
+  constructor(world: World) {
+    this.world = world;
+    this.harms = harmsOf(world);
+    this.records = recordsOf(world);
+  }
+
+  /** Remembers what a device has been told. */
+  listen(device: string, answer: string): void {
+    const known = this.knownTo(device);
+    for (const { mark } of this.records) if (answer.includes(mark)) known.add(mark);
+  }
+
+  /** Compares the world with what it was before a device's request. */
+  look(device: string): void {
+    const { harms, records } = this;
+    this.accept();
+    this.findings.push(...this.harms.filter((harm) => !harms.includes(harm)));
+
+    const known = this.knownTo(device);
+    const isIn = (list: readonly OwnedRecord[], { id, mark }: OwnedRecord) =>
+      list.some((one) => one.id === id && one.mark === mark);
+    for (const record of records) {
+      const isLost = this.world.owners.includes(record.owner) && !isIn(this.records, record);
+      if (isLost && !known.has(record.mark)) {
+        this.findings.push(`${record.what} was overwritten by a device that did not know of it`);
+      }
+    }
+    for (const record of this.records) if (!isIn(records, record)) known.add(record.mark);
+  }
+
+  /** Takes the world as it is. A merged animal may have had two appointments at one time. */
+  accept(): void {
+    this.harms = harmsOf(this.world);
+    this.records = recordsOf(this.world);
+  }
+
+  private knownTo(device: string): Set<string> {
+    const known = this.known.get(device) ?? new Set();
+    this.known.set(device, known);
+    return known;
+  }
+}
+
+/** Something that a device must not overwrite without knowing of it. */
+interface OwnedRecord {
+  readonly owner: Owner;
+  readonly id: string;
+  readonly what: string;
+  /** What an answer contains that tells of it. */
+  readonly mark: string;
+}
+
+type Rule = (world: World, owner: Owner) => string[];
+
+const harmsOf = (world: World): string[] => [
+  ...accountsOfOnePerson(world),
+  ...world.owners.flatMap((owner) => RULES.flatMap((rule) => rule(world, owner))),
+];
+
+/** An owner may be at two practices on one day, so only those of one practice are compared. */
+const overlappingAppointments: Rule = (world, owner) =>
+  pairs(world.appointments.of(owner).filter(({ hasBeenCanceled }) => !hasBeenCanceled))
+    .filter(
+      ([one, other]) =>
+        one.patientId === other.patientId &&
+        one.veterinarianId === other.veterinarianId &&
+        isWithin(APPOINTMENT_LENGTH, one.startUtc, other.startUtc),
+    )
+    .map(
+      ([one, other]) =>
+        `${nameOf(world, owner, one.patientId)} has two appointments at ${one.startUtc}: ${one.id} and ${other.id}`,
+    );
+
+const repeatedCheckIns: Rule = (world, owner) =>
+  pairs(entriesOfType(world, owner, ActivityStreamItemType.SelfCheckInPerformed))
+    .filter(
+      ([one, other]) =>
+        one.patientId === other.patientId &&
+        one.veterinarianId === other.veterinarianId &&
+        isWithin(CHECK_IN_DISTANCE, one.createdUtc, other.createdUtc),
+    )
+    .map(
+      ([one, other]) =>
+        `${nameOf(world, owner, one.patientId)} was checked in twice, at ${one.createdUtc} and ${other.createdUtc}`,
+    );
+
+const invoicesPaidTwice: Rule = (world, owner) => {
+  const payments = entriesOfType(world, owner, ActivityStreamItemType.InvoicePending);
+  return world.invoices
+    .of(owner)
+    .filter(
+      ({ all }) =>
+        payments.filter(({ invoiceId }) => all.some(({ id }) => id === invoiceId)).length > 1,
+    )
+    .map(({ mostRecent }) => `the invoice ${mostRecent.invoiceNumber} was paid twice`);
+};
+
+const repeatedPaymentSources: Rule = (world, owner) =>
+  pairs(world.paymentSources.of(owner))
+    .filter(([one, other]) => numberOf(one) === numberOf(other))
+    .map(
+      ([one, other]) => `${numberOf(one)} is stored twice: ${one.source.id}, ${other.source.id}`,
+    );
+
+const numberOf = ({ source: { card, country, last4 } }: RegisteredPaymentSource): string =>
+  card
+    ? `card ${last4}, ${card.expirationMonth}/${card.expirationYear}`
+    : `account ${country}…${last4}`;
+
+/**
+ * A new plan starts on a day on which doses of the former one have been given. Only a day between a plan's
+ * first and last shows how many times a day it has.
+ */
+const surplusDoses: Rule = (world, owner) => {
+  const doses = world.assignments
+    .of(owner)
+    .filter(({ typeId }) => typeId === AssignmentType.Medication);
+  const planOf = Map.groupBy(doses, (dose) => referenceOf(dose, 'planId'));
+  return world.plans
+    .of(owner)
+    .filter(({ archivedUtc }) => !archivedUtc)
+    .flatMap((plan) => {
+      const days = Map.groupBy(planOf.get(plan.id) ?? [], ({ dateUtc }) => dayOf(dateUtc));
+      const times = Math.max(...[...days.values()].slice(1, -1).map(({ length }) => length));
+      const medicationId = referenceOf(plan, 'medicationId');
+      return [...days].flatMap(([day, planned]) => {
+        const former = doses.filter(
+          (dose) =>
+            referenceOf(dose, 'medicationId') === medicationId &&
+            referenceOf(dose, 'planId') !== plan.id &&
+            dose.performedDateUtc &&
+            dayOf(dose.dateUtc) === day &&
+            dayOf(dose.performedDateUtc) === day,
+        );
+        return former.length && times > 0 && planned.length + former.length > times
+          ? `${plan.name} has ${planned.length} doses on ${day} after ${former.length} of the former plan, but ${times} times a day`
+          : [];
+      });
+    });
+};
+
+const RULES = [
+  overlappingAppointments,
+  repeatedCheckIns,
+  invoicesPaidTwice,
+  repeatedPaymentSources,
+  surplusDoses,
+];
+
+function accountsOfOnePerson({ owners }: World): string[] {
+  const personOf = ({ profile: { firstName, lastName, dateOfBirth } }: Owner) =>
+    `${firstName} ${lastName}, ${dateOfBirth}`;
+  return pairs(owners.filter(({ profile }) => profile.lastName))
+    .filter(([one, other]) => personOf(one) === personOf(other))
+    .map(
+      ([one, other]) =>
+        `${personOf(one)} has two accounts: ${one.profile.email} and ${other.profile.email}`,
+    );
+}
+
+/** Medical data, notes and stays abroad, which are saved as a whole, and given doses. */
+const recordsOf = (world: World): OwnedRecord[] =>
+  world.owners.flatMap((owner) => [
+    ...world.patients
+      .of(owner)
+      .flatMap(({ record, medicalData, details }) =>
+        [
+          ...medicalData.intolerancesOrAllergies,
+          ...medicalData.preExistingConditions,
+          ...medicalData.medicationInformation,
+          ...medicalData.surgeries,
+          ...medicalData.bloodTransfusions,
+          ...details.nonDomesticTravels,
+          ...details.notes,
+        ].map(({ id }) => ({ owner, id, what: `an entry of ${record.name} (${id})`, mark: id })),
+      ),
+    ...world.assignments
+      .of(owner)
+      .flatMap(({ id, name, dateUtc, performedDateUtc: mark }) =>
+        mark ? [{ owner, id, what: `the dose of ${name} for ${dateUtc}`, mark }] : [],
+      ),
+  ]);
+
+const entriesOfType = (world: World, owner: Owner, typeId: string) =>
+  world.timeline
+    .of(owner)
+    .map(({ item }) => item)
+    .filter(({ activityStreamItemTypeId }) => activityStreamItemTypeId === typeId);
+
+const nameOf = (world: World, owner: Owner, patientId?: string | null): string | undefined | null =>
+  world.patients.of(owner).find(({ id }) => id === patientId)?.record.name ?? patientId;
+
+const pairs = <T>(list: readonly T[]): [T, T][] =>
+  list.flatMap((one, index) => list.slice(index + 1).map((other): [T, T] => [one, other]));
+
+const isWithin = (distance: number, one: string, other: string): boolean =>
+  Math.abs(Date.parse(one) - Date.parse(other)) < distance;
+
+const dayOf = (time: string): string => new Date(time).toDateString();
