@@ -1,0 +1,37 @@
+import { DEMO_PASSWORD } from '../../demo/data/owners.ts';
+import type { Chance } from './chance.ts';
+
+/** What an owner would type into a field, by its label. Where an owner would choose, the chance does. */
+const ENTRIES: readonly (readonly [label: RegExp, entry: (chance: Chance, now: Date) => string])[] =
+  [
+    [/search/i, () => ''],
+    [/password/i, () => DEMO_PASSWORD],
+    [/e-mail/i, (chance) => `visitor${chance.between('address', 1, 9999)}@example.org`],
+    [/first name/i, (chance) => chance.oneOf('name', ['Nora', 'Tom', 'Ada', 'Finn', 'Lea', 'Ben'])],
+    [/last name/i, (chance) => `Field${letters(chance)}`],
+    [/name on card|account holder/i, () => 'Nora Field'],
+    [/card number/i, () => '4242 4242 4242 4242'],
+    [
+      /expiry/i,
+      (chance) => `${chance.between('month', 10, 12)} / ${chance.between('year', 30, 70)}`,
+    ],
+    [/security code/i, () => '123'],
+    [/iban/i, () => 'DE89 3704 0044 0532 0130 00'],
+    [/phone/i, () => '07700 900123'],
+    [/postcode/i, () => 'BN1 1AA'],
+    [/birth/i, (chance) => `01/05/20${chance.between('year', 10, 25)}`],
+    [/time/i, (chance) => `${String(chance.between('hour', 0, 23)).padStart(2, '0')}:00`],
+    [/first day|last day|date|from|until/i, (_, now) => now.toLocaleDateString('en-GB')],
+    [/amount|package|every|weight|number/i, (chance) => `${chance.between('amount', 1, 12)}`],
+    [/^name/i, (chance) => `Pet${letters(chance)}`],
+    [/species/i, () => 'Dog'],
+    [/breed/i, () => 'Beagle'],
+  ];
+
+export function entryFor(label: string, chance: Chance, now: Date): string {
+  const [, entry] = ENTRIES.find(([pattern]) => pattern.test(label)) ?? [];
+  return entry ? entry(chance, now) : `Text${letters(chance)}`;
+}
+
+const letters = (chance: Chance): string =>
+  String.fromCharCode(...[1, 2, 3].map((place) => 97 + chance.between(`letter ${place}`, 0, 25)));

@@ -1,0 +1,200 @@
+import { setTimeout as sleep } from 'node:timers/promises';
+import { HOUR } from '../../demo/world/clock.ts';
+import type { Faults } from '../../demo/world/faults.ts';
+import type { Chance } from './chance.ts';
+import { type Control, controlsOf, pointOf } from './controls.ts';
+import { entryFor } from './entries.ts';
+import type { Walk } from './walk.ts';
+
+interface Step {
+  readonly name: string;
+  readonly weight: number;
+  /** Returns what was done in words, or nothing if there was nothing to do. */
+  run(walk: Walk, chance: Chance): Promise<string | undefined>;
+}
+
+const CHANGES =
+  /^(add|apply|book|change|check in|confirm|create|delete|done|edit|move|next|pay|reserve|save|set reminder|yes)|free appointments|^\d\d:\d\d/i;
+const CLOSES = /^(back|cancel|close|menu|previous)/i;
+/** These would end the walk, or lead out of the language that the steps understand. */
+const AVOIDED = /log out|language|delete account|devices|deutsch|français|nederlands|norsk|search/i;
+
+function weightOf({ name, field }: Control): number {
+  if (AVOIDED.test(name) || (field && !field.opensList)) return 0;
+  if (CHANGES.test(name)) return 8;
+  return CLOSES.test(name) ? 1 : 2;
+}
+
+/** Presses one of the controls. Some can't be reached, because something lies over them. */
+async function pressOne(
+  { page }: Walk,
+  chance: Chance,
+  weight: (control: Control) => number,
+): Promise<{ readonly name: string; again(): Promise<void> } | undefined> {
+  const controls = await controlsOf(page);
+  for (;;) {
+    const control = chance.pick(controls, weight);
+    if (!control) return undefined;
+    const point = await pointOf(control);
+    if (point) {
+      const again = () => page.mouse.click(point.x, point.y);
+      await again();
+      return { name: control.name, again };
+    }
+    controls.splice(controls.indexOf(control), 1);
+  }
+}
+
+async function press(walk: Walk, chance: Chance): Promise<string | undefined> {
+  const pressed = await pressOne(walk, chance, weightOf);
+  if (!pressed) return undefined;
+  if (!chance.happens('twice', 0.15)) return `press "${pressed.name}"`;
+  const pause = chance.between('pause', 50, 350);
+  await sleep(pause);
+  await pressed.again();
+  return `press "${pressed.name}" twice within ${pause} ms`;
+}
+
+async function fillIn(walk: Walk, chance: Chance): Promise<string | undefined> {
+  const filled: string[] = [];
+  for (const { name, field, locator } of await controlsOf(walk.page)) {
+    if (!field || field.value || AVOIDED.test(name)) continue;
+    if (!field.isRequired && chance.happens(`leave out ${name}`, 0.6)) continue;
+    if (field.opensList) {
+      await pressOne(walk, chance, (control) => Number(control.name === name));
+      await walk.device.settle();
+      const item = await pressOne(walk, chance, (control) =>
+        Number(!control.field && !CLOSES.test(control.name)),
+      );
+      await walk.device.settle();
+      filled.push(`${name}: ${item?.name}`);
+    } else {
+      const entry = entryFor(name, chance, new Date(walk.backend.now));
+      await locator.fill(entry);
+      filled.push(`${name}: ${entry}`);
+    }
+  }
+  return filled.length ? `fill in ${filled.join(', ')}` : undefined;
+}
+
+const PATHS = [
+  '/api/account*',
+  '/api/appointments*',
+  '/api/appointments/change',
+  '/api/assignment*',
+  '/api/onlinepayment',
+  '/api/onlinepayment/options',
+  '/api/patient*',
+  '/api/plan*',
+  '/api/self-check-in*',
+  '/api/*',
+];
+
+const FAULTS: readonly { readonly name: string; readonly faults: Partial<Faults> }[] = [
+  { name: 'slow answers', faults: { delay: 800 } },
+  { name: 'very slow answers', faults: { delay: 3000 } },
+  { name: 'no network', faults: { noAnswer: true } },
+  { name: 'practices offline', faults: { practiceOffline: true } },
+  { name: 'declined cards', faults: { cardDeclined: true } },
+  { name: 'payments that need an authentication', faults: { authenticationNeeded: true } },
+  { name: 'reservations that expire', faults: { reservationsExpire: true } },
+  ...PATHS.flatMap((failingPath) => [
+    { name: `refused ${failingPath}`, faults: { failingPath, failingStatus: 503 } },
+    {
+      name: `a lost answer of ${failingPath}`,
+      faults: { failingPath, failingStatus: 0, lostAnswers: 1 },
+    },
+  ]),
+];
+
+const PAGES = [
+  'user-dashboard',
+  'assignments',
+  'appointment',
+  'finances',
+  'animals',
+  'veterinarians',
+];
+
+export const STEPS: readonly Step[] = [
+  { name: 'press', weight: 60, run: press },
+  { name: 'fill in', weight: 14, run: fillIn },
+  {
+    name: 'back',
+    weight: 4,
+    async run({ page }) {
+      await page.evaluate(() => history.back());
+      return 'go back';
+    },
+  },
+  {
+    name: 'escape',
+    weight: 3,
+    async run({ page }) {
+      await page.keyboard.press('Escape');
+      return 'press Escape';
+    },
+  },
+  {
+    name: 'reload',
+    weight: 3,
+    async run(walk) {
+      await walk.reload();
+      return 'reload';
+    },
+  },
+  {
+    name: 'open',
+    weight: 5,
+    async run({ page }, chance) {
+      const path = chance.oneOf('page', PAGES);
+      await page.evaluate((name) => (location.hash = `#/dashboard/${name}`), path);
+      return `open ${path}`;
+    },
+  },
+  {
+    name: 'follow a link',
+    weight: 4,
+    async run(walk, chance) {
+      const link = chance.pick(await walk.links(), () => 1);
+      if (!link) return undefined;
+      await walk.page.evaluate((hash) => (location.hash = hash), link.hash);
+      return `follow the link "${link.name}"`;
+    },
+  },
+  {
+    name: 'fault',
+    weight: 3,
+    async run(walk, chance) {
+      const fault = chance.oneOf('fault', FAULTS);
+      await walk.setFaults(fault.faults);
+      return `from now on: ${fault.name}`;
+    },
+  },
+  {
+    name: 'no fault',
+    weight: 8,
+    async run(walk) {
+      if (!walk.hasFaults) return undefined;
+      await walk.setFaults({});
+      return 'from now on: all is well';
+    },
+  },
+  {
+    name: 'hours',
+    weight: 3,
+    async run(walk, chance) {
+      const hours = chance.between('hours', 1, 14);
+      await walk.leaveFor(hours * HOUR);
+      return `come back after ${hours} hours`;
+    },
+  },
+  {
+    name: 'device',
+    weight: 3,
+    async run(walk) {
+      await walk.changeDevice();
+      return `take the ${walk.deviceName} device`;
+    },
+  },
+];
