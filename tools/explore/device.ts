@@ -76,7 +76,7 @@ export class Device {
       await this.settle();
       await sleep(STILL);
       const next = await this.page.locator('main').first().innerText({ timeout: 60_000 });
-      isSame = next === text;
+      isSame = next === text && !next.includes('Loading…');
       text = next;
     }
     return text;

@@ -9,6 +9,8 @@ import type { Walk } from './walk.ts';
 interface Step {
   readonly name: string;
   readonly weight: number;
+  /** Rarer while a dialog is open, or no booking would ever come to its end. */
+  readonly leaves?: true;
   /** Returns what was done in words, or nothing if there was nothing to do. */
   run(walk: Walk, chance: Chance): Promise<string | undefined>;
 }
@@ -46,6 +48,7 @@ async function pressOne(
 }
 
 async function press(walk: Walk, chance: Chance): Promise<string | undefined> {
+  await walk.page.locator(':is(button, a):visible').first().waitFor({ timeout: 20_000 });
   const pressed = await pressOne(walk, chance, weightOf);
   if (!pressed) return undefined;
   if (!chance.happens('twice', 0.15)) return `press "${pressed.name}"`;
@@ -121,6 +124,7 @@ export const STEPS: readonly Step[] = [
   { name: 'fill in', weight: 14, run: fillIn },
   {
     name: 'back',
+    leaves: true,
     weight: 4,
     async run({ page }) {
       await page.evaluate(() => history.back());
@@ -137,6 +141,7 @@ export const STEPS: readonly Step[] = [
   },
   {
     name: 'reload',
+    leaves: true,
     weight: 3,
     async run(walk) {
       await walk.reload();
@@ -145,6 +150,7 @@ export const STEPS: readonly Step[] = [
   },
   {
     name: 'open',
+    leaves: true,
     weight: 5,
     async run({ page }, chance) {
       const path = chance.oneOf('page', PAGES);
@@ -154,6 +160,7 @@ export const STEPS: readonly Step[] = [
   },
   {
     name: 'follow a link',
+    leaves: true,
     weight: 4,
     async run(walk, chance) {
       const link = chance.pick(await walk.links(), () => 1);
@@ -182,6 +189,7 @@ export const STEPS: readonly Step[] = [
   },
   {
     name: 'hours',
+    leaves: true,
     weight: 3,
     async run(walk, chance) {
       const hours = chance.between('hours', 1, 14);
@@ -191,6 +199,7 @@ export const STEPS: readonly Step[] = [
   },
   {
     name: 'device',
+    leaves: true,
     weight: 3,
     async run(walk) {
       await walk.changeDevice();

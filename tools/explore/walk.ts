@@ -47,6 +47,8 @@ export class Walk {
       for (let number = 1; number <= length; number++) {
         const step = await walk.step(new Chance(`${seed} ${number}`));
         steps.push(`${number}. ${step}`);
+        if (process.env['LIVE'])
+          console.log(seed, new Date().toISOString().slice(14, 21), steps.at(-1));
       }
       await walk.check();
     } catch (error) {
@@ -106,8 +108,11 @@ export class Walk {
 
   private async step(chance: Chance): Promise<string> {
     const order = [...STEPS];
+    const isInDialog = (await this.page.getByRole('dialog').count()) > 0;
     for (;;) {
-      const step = chance.pick(order, ({ weight }) => weight);
+      const step = chance.pick(order, ({ weight, leaves }) =>
+        leaves && isInDialog ? weight / 5 : weight,
+      );
       if (!step) return 'nothing to do';
       const done = await step
         .run(this, chance)
@@ -136,7 +141,7 @@ export class Walk {
     await device.settle();
   }
 
-  /** Whatever the owner has seen change must still be so after a reload. */
+  /** Reloads the page, after which it must show what it showed before. */
   async reload(): Promise<void> {
     const isComparable =
       !this.hasFaults &&
@@ -144,9 +149,16 @@ export class Walk {
       !(await this.page.getByRole('dialog').count());
     const before = isComparable ? await this.device.read() : undefined;
     await this.page.reload();
-    if (before === undefined) return;
+    if (before !== undefined) await this.expectPage(before);
+  }
+
+  private async expectPage(before: string): Promise<void> {
     const difference = await this.device.differenceFrom(before);
     if (difference) this.problems.push(`${this.page.url()} changes by a reload: ${difference}`);
+  }
+
+  private async open(path: string): Promise<void> {
+    await this.page.evaluate((name) => (location.hash = `#/dashboard/${name}`), path);
   }
 
   private async check(): Promise<void> {
@@ -154,9 +166,15 @@ export class Walk {
     await this.device.hide();
     await this.device.show();
     await this.reload();
-    for (const page of PAGES) {
-      await this.page.evaluate((path) => (location.hash = `#/dashboard/${path}`), page);
-      await this.reload();
+    const texts = new Map<string, string>();
+    for (const path of PAGES) {
+      await this.open(path);
+      texts.set(path, await this.device.read());
+    }
+    await this.page.reload();
+    for (const [path, text] of texts) {
+      await this.open(path);
+      await this.expectPage(text);
     }
     const findings = await this.page.request.get('demo/findings');
     this.problems.unshift(
