@@ -47,8 +47,6 @@ export class Walk {
       for (let number = 1; number <= length; number++) {
         const step = await walk.step(new Chance(`${seed} ${number}`));
         steps.push(`${number}. ${step}`);
-        if (process.env['LIVE'])
-          console.log(seed, new Date().toISOString().slice(14, 21), steps.at(-1));
       }
       await walk.check();
     } catch (error) {
