@@ -71,15 +71,14 @@ export class Device {
 
   /** The page's text, once it no longer changes. */
   async read(): Promise<string> {
-    let text = '';
-    for (let isSame = false; !isSame;) {
+    const end = Date.now() + LONGEST_WAIT;
+    for (let text = ''; ;) {
       await this.settle();
       await sleep(STILL);
       const next = await this.page.locator('main').first().innerText({ timeout: 60_000 });
-      isSame = next === text && !next.includes('Loading…');
+      if ((next === text && !next.includes('Loading…')) || Date.now() > end) return next;
       text = next;
     }
-    return text;
   }
 
   /** The first line that differs. A list that loads more while it is scrolled may be longer or shorter. */
