@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom, from, switchMap } from 'rxjs';
+import { concatMap, firstValueFrom, from, map } from 'rxjs';
 import { type Locator, page } from 'vitest/browser';
 import { AppointmentBackendService } from '#api/appointment';
 import { refuse, setFaults } from '#api/testing/demo-world';
@@ -168,15 +168,13 @@ describe('appointment process dialog', () => {
     const notKnown = page.getByText('couldn’t find out whether', { exact: false });
     const existing = page.getByText('already an appointment at this time', { exact: false });
 
-    /** The faults begin with the booking itself: the look before it succeeds. */
-    function failFromBookingOn(faults: object) {
+    /** The faults begin after the look before the booking. */
+    function failFromBookingOn(faults: object): void {
       const backend = TestBed.inject(AppointmentBackendService);
-      const change = backend.change.bind(backend);
-      return vi
-        .spyOn(backend, 'change')
-        .mockImplementationOnce((...request) =>
-          from(setFaults(faults)).pipe(switchMap(() => change(...request))),
-        );
+      const look = backend.getAppointmentsFlat.bind(backend);
+      vi.spyOn(backend, 'getAppointmentsFlat').mockImplementationOnce((...request) =>
+        look(...request).pipe(concatMap((found) => from(setFaults(faults)).pipe(map(() => found)))),
+      );
     }
 
     async function openAtTime() {
@@ -196,7 +194,8 @@ describe('appointment process dialog', () => {
 
     it('does not know when nobody can look, and looks before it books again', async () => {
       await openAtTime();
-      const change = failFromBookingOn({ ...NO_ANSWERS, lostAnswers: 2 });
+      const change = vi.spyOn(TestBed.inject(AppointmentBackendService), 'change');
+      failFromBookingOn({ ...NO_ANSWERS, lostAnswers: 2 });
       await confirm();
       await expect.element(notKnown).toBeVisible();
       await back.click();

@@ -56,8 +56,8 @@ describe('weight dialog', () => {
     await day.fill(formatShortDate(new Date()));
     await saveButton.click();
     await expect.element(field).not.toBeInTheDocument();
-    const weights = () => document.body.textContent.match(/7\.[56]0+ kg/g)?.slice(0, 2);
-    await expect.poll(weights).toEqual(['7.60 kg', '7.50 kg']);
+    const rows = () => document.querySelector('kui-definition-list')?.textContent;
+    await expect.poll(rows).toMatch(/7\.600\skg.*7\.500\skg/s);
   });
 
   it('keeps what was typed until the weight is stored', async () => {
