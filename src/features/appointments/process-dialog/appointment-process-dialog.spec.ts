@@ -104,7 +104,7 @@ describe('appointment process dialog', () => {
     // The other employee's entry has another id, so the time has to be chosen again.
     await expect.element(next).toBeDisabled();
     await button(/^\d\d:\d\d/)
-      .first()
+      .last()
       .click();
     await confirm();
     await expect.element(booked).toBeVisible();

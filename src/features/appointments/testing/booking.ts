@@ -24,12 +24,15 @@ export async function appointments(reason: string): Promise<AppointmentModel[]> 
   return all.filter((one) => one.reason === reason && !one.rescheduledAppointmentId);
 }
 
-/** Picks the first time of a week in the coming month, where no day is partly over. */
+/**
+ * Picks the last time of a day in the coming month, where no day is partly over. The demo animals have no
+ * appointment so late.
+ */
 export async function pickTime(): Promise<void> {
   await nextMonth.click();
   await freeDays.nth(10).click();
   await button(/^\d\d:\d\d/)
-    .first()
+    .last()
     .click();
 }
 

@@ -57,7 +57,7 @@ describe('weight dialog', () => {
     await saveButton.click();
     await expect.element(field).not.toBeInTheDocument();
     const rows = () => document.querySelector('kui-definition-list')?.textContent;
-    await expect.poll(rows).toMatch(/7\.600\skg.*7\.500\skg/s);
+    await expect.poll(rows).toMatch(/7\.60\slb.*7\.50\slb/s);
   });
 
   it('keeps what was typed until the weight is stored', async () => {
