@@ -65,6 +65,12 @@ test('the colour scheme and a new password outlast a reload, and so does the ses
   await page.reload();
   await expect(panelButtons(page, 'Appearance').first()).toBeVisible();
   await expect(page.locator('html')).toHaveClass(/dark/);
+
+  // The pages outside of the dashboard load no profile.
+  await page.goto('#/no-such-page');
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'couldn’t find this page' })).toBeVisible();
+  await expect(page.locator('html')).toHaveClass(/dark/);
   await logIn(page, 'anna@example.org', 'Tatze-2027');
 });
 

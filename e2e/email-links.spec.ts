@@ -29,6 +29,7 @@ test('a link for somebody else ends the session and works for its owner only', a
   await expect(page).not.toHaveURL(/email-link/);
   await followLink(page, newEmail);
   await expect(page.getByRole('heading', { name: 'This link is no longer valid' })).toBeVisible();
+  await expect(page.getByText(`Your e-mail address is ${newEmail}`)).toBeVisible();
 });
 
 test('an account is deleted by its owner, unless appointments are open', async ({ page }) => {

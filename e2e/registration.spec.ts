@@ -45,7 +45,7 @@ for (const timezoneId of ['Asia/Tokyo', 'America/New_York']) {
       await register.click();
 
       // The address belongs to Anna: back to the field, with all that has been typed.
-      await expect(page.getByText('schon ein Konto. Bitte melde dich an')).toBeInViewport();
+      await expect(page.getByText('Dann öffne den Link in der E-Mail')).toBeInViewport();
       await expect(field(page, 'E-Mail-Adresse')).toBeFocused();
       await expect(field(page, 'Passwort wiederholen')).toHaveValue('Pfote-2026');
       await expect(field(page, 'Geburtsdatum')).toHaveValue('31.12.1990');

@@ -11,9 +11,9 @@ async function openHealthPassport(page: Page, entry: string): Promise<void> {
 }
 
 /** Takes a slot in the next month, and closes the booking dialog. */
-async function finishBooking(page: Page): Promise<void> {
+async function finishBooking(page: Page, time: string): Promise<void> {
   await next(page);
-  await pickTime(page, /^\d\d:\d\d/);
+  await pickTime(page, time);
   await confirm(page);
   await expect(dialog(page)).toContainText('Your appointment is booked');
   await button(page, 'Close').last().click();
@@ -89,7 +89,7 @@ test('an owner books the appointment for a vaccination', async ({ page }) => {
   await expect(page.getByRole('textbox', { name: 'Reason for the visit' })).toHaveValue(
     'Vaccination',
   );
-  await finishBooking(page);
+  await finishBooking(page, '11:30 AM');
 
   await button(page, /^Appointment on/).click();
   await expect(button(page, 'Reschedule')).toBeVisible();
@@ -107,7 +107,7 @@ test('an owner books the appointment for an overdue treatment from its card', as
   await pageButton(page, /^Past/).click();
   await pageButton(page, 'Book appointment').click();
   await chooseConsultation(page);
-  await finishBooking(page);
+  await finishBooking(page, '03:30 PM');
 
   await expect(pageButton(page, 'Book appointment')).toHaveCount(0);
   await pageButton(page, /^Appointment on/).click();

@@ -44,13 +44,16 @@ export interface BookingRequest {
   readonly patientIds: readonly string[];
   /** The appointment that is being moved. */
   readonly rescheduleData?: { readonly appointment: AppointmentModel } | null;
-  /** The same request has failed before with `AppointmentChangeUnconfirmedError`. */
-  readonly mayBeBooked?: boolean;
 }
 
 export interface AppointmentChangeResult extends AppointmentChangeResultModel {
   /** Every appointment that the result names. */
   readonly appointmentMap: Map<string, AppointmentModel>;
+}
+
+export interface BookingResult extends AppointmentChangeResult {
+  /** What some animals already had at this time, one for each. Nothing was booked or moved for these animals. */
+  readonly existing: readonly AppointmentModel[];
 }
 
 /** The practices' calendars: what is free, what is booked, and every change of it. */
@@ -90,11 +93,10 @@ export abstract class AppointmentService {
   abstract getAppointmentReferences(appointmentId: string): Observable<AppointmentReferencesModel>;
   abstract exportICal(appointment: AppointmentViewModel): Promise<void>;
   /**
-   * Fails with `AppointmentSlotUnavailableError` when the chosen time has been taken meanwhile, and with
+   * Never gives an animal a second appointment at the same time, so a request can be repeated. Fails with
+   * `AppointmentSlotUnavailableError` when the chosen time has been taken meanwhile, and with
    * `AppointmentChangeUnconfirmedError` when it may have been booked. After a lost answer, `created` can
    * name fewer appointments than there are animals: the practice has stored only those.
    */
-  abstract makeOrRescheduleAppointment(
-    request: BookingRequest,
-  ): Observable<AppointmentChangeResult>;
+  abstract makeOrRescheduleAppointment(request: BookingRequest): Observable<BookingResult>;
 }

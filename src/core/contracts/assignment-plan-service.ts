@@ -1,5 +1,6 @@
 import type { Observable } from 'rxjs';
 import type {
+  AssignmentDto,
   AssignmentGroupUpdateDto,
   AssignmentTypeDto,
   AssignmentUpdateDto,
@@ -41,6 +42,8 @@ export abstract class AssignmentPlanService {
   abstract searchPlans(query: PlanSearchQuery, knownData?: ReferencedData): Promise<PlanModel[]>;
   abstract fetchAssignmentTypeModels(): Observable<AssignmentTypeDto[]>;
   abstract updateAssignmentsInGroup(changes: readonly AssignmentGroupUpdateDto[]): Promise<void>;
+  /** The task as it is stored now, without what it refers to. */
+  abstract getAssignment(assignmentId: string): Promise<AssignmentDto>;
   /** A null date marks the task as not done. */
   abstract performAssignment(assignmentId: string, performedDate: Date | null): Promise<void>;
   /** Single tasks first, then groups. */

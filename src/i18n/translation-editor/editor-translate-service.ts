@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { type Observable, tap } from 'rxjs';
+import { type Observable, take, tap } from 'rxjs';
 import type { ResourceTagData } from '../translate-resource-loader-service';
 import { type ResourceConfiguration, TranslateService } from '../translate-service';
 import { TranslationCommunicationTargetService } from './translation-communication-target-service';
@@ -13,10 +13,14 @@ export class EditorTranslateService extends TranslateService {
     this.editor.resourceKeyValueChange().subscribe((change) => this.updateResourceKeyValue(change));
   }
 
+  /** The embedded texts show until the editor answers, which it does only for the cultures that are edited. */
   override loadTag(tag: string, culture: string): Observable<ResourceTagData> {
-    return this.editor
-      .loadResourceTagData({ tag, culture })
-      .pipe(tap((data) => this.setTranslations(data)));
+    return super.loadTag(tag, culture).pipe(
+      tap(() => {
+        const answer = this.editor.loadResourceTagData({ tag, culture }).pipe(take(1));
+        answer.subscribe((data) => this.setTranslations(data));
+      }),
+    );
   }
 
   override setupResourceConfiguration(configuration: ResourceConfiguration): void {

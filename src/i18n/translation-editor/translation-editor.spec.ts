@@ -58,11 +58,12 @@ describe('the bridge to the translation editor', () => {
 
   it('takes the texts and every later change from the editor', async () => {
     const store = openApplication({ editing: true, origin: EDITOR });
-    const loaded = firstValueFrom(store.loadTag('kalmio', 'de-DE'));
+    await firstValueFrom(store.loadTag('kalmio', 'de-DE'));
     receive('ProvidingResourceTagData', answer('another tag', { tag: 'other' }));
     receive('ProvidingResourceTagData', answer('another culture', { culture: 'fr-FR' }));
+    // An editor answers for the culture that is being edited only; the others must not wait for it.
+    expect(store.translateWithCulture(KEY, 'de-DE')).toBe('embedded');
     receive('ProvidingResourceTagData', answer('from the editor'));
-    await loaded;
     expect(store.translateWithCulture(KEY, 'de-DE')).toBe('from the editor');
 
     receive('ResourceKeyValueChange', { culture: 'de-DE', resourceKey: KEY, value: 'changed' });
@@ -87,9 +88,8 @@ describe('the bridge to the translation editor', () => {
     { from: 'the editor without data', event: { data: null } },
   ])('ignores a message from $from', async ({ event }) => {
     const store = openApplication({ editing: true, origin: EDITOR });
-    const loaded = firstValueFrom(store.loadTag('kalmio', 'de-DE'));
+    await firstValueFrom(store.loadTag('kalmio', 'de-DE'));
     receive('ProvidingResourceTagData', answer('genuine'));
-    await loaded;
 
     const change = { culture: 'de-DE', resourceKey: KEY, value: 'forged' };
     receive('ResourceKeyValueChange', change, event);

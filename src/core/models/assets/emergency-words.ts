@@ -55,7 +55,7 @@ export const EMERGENCY_WORDS: Record<Exclude<Culture, 'xh-ZA'>, EmergencyWords> 
     atOnce: 'Tout de suite chez le vétérinaire',
     signs: [
       'La langue ou les gencives sont bleues',
-      'Plus d’urine ou plus de crottes',
+      'N’urine plus ou ne fait plus de crottes',
       'Sang, vomissements ou diarrhée sans arrêt',
       'Une plaie ouverte ou un os visible',
       'Tremblements, spasmes ou convulsions',

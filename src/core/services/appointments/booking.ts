@@ -1,6 +1,10 @@
 import type { AppointmentChangeRequestModel } from '#api/appointment-records';
 import type { BookingRequest, SlotGroup } from '../../contracts/appointment-service';
 
+/** A move concerns the moved appointment's own animal only. */
+export const animalsOf = ({ patientIds, rescheduleData }: BookingRequest): readonly string[] =>
+  rescheduleData ? [rescheduleData.appointment.patientId] : patientIds;
+
 /** The slot groups with a slot for every animal; rescheduling needs only one slot. */
 export function findUsableSlotGroups(request: BookingRequest): SlotGroup[] {
   const slotsNeeded = request.rescheduleData ? 1 : request.patientIds.length;

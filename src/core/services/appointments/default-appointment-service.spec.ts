@@ -140,8 +140,12 @@ describe('DefaultAppointmentService', () => {
       veterinarianId: 'practice',
       patientIds,
     });
-    const book = (request: BookingRequest) =>
-      firstValueFrom(service().makeOrRescheduleAppointment(request));
+    /** Every booking first looks at the appointments, which are then as given. */
+    const book = async (request: BookingRequest, appointments: object[] = []) => {
+      const outcome = firstValueFrom(service().makeOrRescheduleAppointment(request));
+      (await nextRequest(FLAT)).flush(appointments);
+      return outcome;
+    };
     /** Fails the change; the appointments at the practice are then as given. */
     const failChange = async (status: number, appointments: object[] = []) => {
       const sent = await nextRequest(CHANGE);
@@ -187,16 +191,65 @@ describe('DefaultAppointmentService', () => {
       expect(events).toEqual([]);
     });
 
-    describe('when the answer to a change is lost', () => {
-      const stored = (id: string, patientId: string, slotId: string, fields = {}) => ({
-        ...slot(slotId),
-        id,
-        patientId,
-        hasBeenCanceled: false,
-        rescheduledAppointmentId: null,
-        ...fields,
-      });
+    const stored = (id: string, patientId: string, slotId: string, fields = {}) => ({
+      ...slot(slotId),
+      id,
+      patientId,
+      hasBeenCanceled: false,
+      rescheduledAppointmentId: null,
+      ...fields,
+    });
 
+    it.each([
+      ['the same', 'a1', {}],
+      ['one with another employee', 'b1', {}],
+      ['one that begins during it', 'a1', { startUtc: '2025-03-10T10:20:00.000Z' }],
+      ['one that ends during it', 'a1', { startUtc: '2025-03-10T10:10:00.000Z' }],
+      ['one for another reason', 'a1', { category: 'Vaccination' }],
+    ])('gives an animal no second appointment at one time, after %s', async (_, slotId, fields) => {
+      const existing = stored('x', 'bruno', slotId, fields);
+      const result = await book(booking(['bruno'], ['a1'], ['b1']), [existing]);
+      expect(result).toMatchObject({ created: [], existing: [existing] });
+      backend().verify();
+    });
+
+    it.each([
+      ['before it', stored('x', 'bruno', 'a0')],
+      ['after it', stored('x', 'bruno', 'a2')],
+      ['of another animal', stored('x', 'mimi', 'a1')],
+      ['that is cancelled', stored('x', 'bruno', 'a1', { hasBeenCanceled: true })],
+    ])('books in spite of an appointment %s', async (_, other) => {
+      void book(booking(['bruno'], ['a1']), [other]);
+      expect((await nextRequest(CHANGE)).request.body.appointmentsToCreate).toHaveLength(1);
+    });
+
+    it('books for the animals that have none yet', async () => {
+      const existing = stored('x', 'bruno', 'b2');
+      const outcome = book(booking(['bruno', 'mimi'], ['a1', 'a2']), [existing]);
+      const change = await nextRequest(CHANGE);
+      expect(change.request.body.appointmentsToCreate).toMatchObject([
+        { slotId: 'a1', patientId: 'mimi' },
+      ]);
+      change.flush(result({ created: ['y'] }));
+      (await nextRequest(FLAT)).flush([]);
+      expect(await outcome).toMatchObject({ created: ['y'], existing: [existing] });
+    });
+
+    it('moves an appointment by less than its length, but not onto another of the animal', async () => {
+      const moved = stored('old', 'bruno', 'a1', { startUtc: '2025-03-10T10:20:00.000Z' });
+      const rescheduleData = viewOf(moved);
+      const request = { ...booking(['bruno'], ['a1']), rescheduleData };
+      const other = stored('x', 'bruno', 'b1');
+      expect(await book(request, [moved, other])).toMatchObject({
+        rescheduled: {},
+        existing: [other],
+      });
+      backend().verify();
+      void book(request, [moved]);
+      await nextRequest(CHANGE);
+    });
+
+    describe('when the answer to a change is lost', () => {
       it.each([0, 409, 504])('takes what is stored for the success: %d', async (status) => {
         const outcome = book(booking(['bruno', 'mimi'], ['a1', 'a2'], ['b1', 'b2']));
         const appointments = [stored('x', 'bruno', 'a1'), stored('y', 'mimi', 'a2')];
@@ -211,9 +264,7 @@ describe('DefaultAppointmentService', () => {
       });
 
       it.each([
-        ['with another employee', stored('x', 'bruno', 'b1')],
         ['at another time', stored('x', 'bruno', 'a2')],
-        ['for another reason', stored('x', 'bruno', 'a1', { category: 'Vaccination' })],
         ['of another animal', stored('x', 'mimi', 'a1')],
         ['that is cancelled', stored('x', 'bruno', 'a1', { hasBeenCanceled: true })],
       ])('does not take an appointment %s for it', async (_, other) => {
@@ -241,10 +292,8 @@ describe('DefaultAppointmentService', () => {
           await failChange(status);
           await first;
 
-          const again = book({ ...request, mayBeBooked: true });
-          (await nextRequest(FLAT)).flush([stored('x', 'bruno', 'a1')]);
-          (await nextRequest(FLAT)).flush([]);
-          expect(await again).toMatchObject({ created: ['x'] });
+          const again = await book(request, [stored('x', 'bruno', 'a1')]);
+          expect(again.existing).toMatchObject([{ id: 'x' }]);
           backend().verify();
         },
       );
@@ -276,15 +325,11 @@ describe('DefaultAppointmentService', () => {
         await failLook();
         await first;
 
-        const again = { ...request, mayBeBooked: true };
-        const second = expect(book(again)).rejects.toThrow(AppointmentChangeUnconfirmedError);
+        const second = expect(
+          firstValueFrom(service().makeOrRescheduleAppointment(request)),
+        ).rejects.toThrow(AppointmentChangeUnconfirmedError);
         await failLook();
         await second;
-
-        const third = book(again);
-        (await nextRequest(FLAT)).flush([stored('x', 'bruno', 'b1')]);
-        (await nextRequest(FLAT)).flush([]);
-        expect(await third).toMatchObject({ created: ['x'] });
         backend().verify();
       });
 

@@ -30,6 +30,7 @@ import {
   type AppointmentOptions,
   AppointmentService,
   type BookingRequest,
+  type BookingResult,
 } from '../../contracts/appointment-service';
 import { CalendarService } from '../../contracts/calendar-service';
 import { CONFIRM_DIALOG, ERROR_DIALOG } from '../../contracts/dialog-components';
@@ -42,8 +43,8 @@ import { AppointmentChangedEvent } from '../../models/events/appointment-changed
 import { hasPatientId } from '../../models/patients/has-patient-id';
 import type { PatientModel } from '../../models/patients/patient-model';
 import { BackendSession } from '../backend-session';
-import { findUsableSlotGroups, toChangeRequest } from './booking';
-import { type ChangeAttempt, findStoredChange } from './stored-change';
+import { animalsOf, findUsableSlotGroups, toChangeRequest } from './booking';
+import { type ChangeAttempt, findStoredChange, isDuring } from './stored-change';
 
 /** How long the outcome of a change waits for the appointments to load. */
 const RELOAD_TIMEOUT_MS = 10_000;
@@ -179,7 +180,7 @@ export class DefaultAppointmentService extends AppointmentService {
     );
   }
 
-  makeOrRescheduleAppointment(request: BookingRequest): Observable<AppointmentChangeResult> {
+  makeOrRescheduleAppointment(request: BookingRequest): Observable<BookingResult> {
     return defer(() => this.book(request));
   }
 
@@ -204,25 +205,46 @@ export class DefaultAppointmentService extends AppointmentService {
     });
   }
 
-  /** Tries each employee's slots in turn, moving on when they have been taken meanwhile. */
-  private async book(request: BookingRequest): Promise<AppointmentChangeResult> {
-    const attempts = findUsableSlotGroups(request).map((group) => ({
-      change: toChangeRequest(request, group),
-      slots: group.slots,
-    }));
-    const linkages = request.appointmentLinkageModels;
-    if (request.mayBeBooked) {
-      const booked = await this.lookUp(request.veterinarianId, attempts);
-      if (booked) return this.announce(booked, linkages);
+  /**
+   * Books for the animals that have no appointment at that time yet: a reload, a second tab or a lost answer would
+   * otherwise lead to two. Tries each employee's slots in turn, moving on when they have been taken meanwhile.
+   */
+  private async book(request: BookingRequest): Promise<BookingResult> {
+    const existing = await this.findExisting(request);
+    const hasNone = (id: string) => !existing.some(({ patientId }) => patientId === id);
+    const pending = { ...request, patientIds: animalsOf(request).filter(hasNone) };
+    if (!pending.patientIds.length) {
+      return { created: [], deleted: [], rescheduled: {}, appointmentMap: new Map(), existing };
     }
-    for (const attempt of attempts) {
+    for (const group of findUsableSlotGroups(pending)) {
       try {
-        return await this.executeChange(attempt, linkages);
+        const attempt = { change: toChangeRequest(pending, group), slots: group.slots };
+        const result = await this.executeChange(attempt, request.appointmentLinkageModels);
+        return { ...result, existing };
       } catch (error) {
         if (!isSlotTakenFailure(error)) throw error;
       }
     }
     throw new AppointmentSlotUnavailableError();
+  }
+
+  /** What each animal has at the chosen time, apart from the appointment that is being moved. */
+  private async findExisting(request: BookingRequest): Promise<AppointmentModel[]> {
+    const { slot, veterinarianId, rescheduleData } = request;
+    const filter = { filterVeterinarianIds: [veterinarianId], isCancelled: false };
+    // Nothing is known of an earlier attempt without this answer.
+    const appointments = await firstValueFrom(this.getAppointments(filter)).catch(
+      (cause: unknown) => {
+        throw unconfirmed(cause);
+      },
+    );
+    const slots = slot.slotGroups.flatMap((group) => group.slots);
+    const atThatTime = appointments.filter(
+      (one) => one.id !== rescheduleData?.appointment.id && isDuring(slots, one),
+    );
+    return animalsOf(request).flatMap(
+      (id) => atThatTime.find(({ patientId }) => patientId === id) ?? [],
+    );
   }
 
   private async askAndCancel(appointment: AppointmentViewModel): Promise<void> {
@@ -276,27 +298,16 @@ export class DefaultAppointmentService extends AppointmentService {
         ),
       async (error) => {
         const { veterinarianId } = attempt.change;
-        const stored = await this.lookUp(veterinarianId, [attempt]).catch(() => {
+        const filter = { filterVeterinarianIds: [veterinarianId] };
+        const appointments = await this.readAppointments(filter).catch(() => {
           throw isRefusal(error) ? error : unconfirmed(error);
         });
+        const stored = findStoredChange(attempt, appointments);
         if (stored) return stored;
         // The practice may store it after this look, and another time would then be booked as well.
         throw isUnanswered(error) ? unconfirmed(error) : error;
       },
     );
-  }
-
-  /** What the practice has stored of the first attempt that has changed anything. */
-  private async lookUp(
-    veterinarianId: string,
-    attempts: readonly ChangeAttempt[],
-  ): Promise<AppointmentChangeResultModel | undefined> {
-    try {
-      const appointments = await this.readAppointments({ filterVeterinarianIds: [veterinarianId] });
-      return attempts.map((attempt) => findStoredChange(attempt, appointments)).find(notNull);
-    } catch (cause) {
-      throw unconfirmed(cause);
-    }
   }
 
   private async announce(

@@ -12,39 +12,40 @@ export interface ChangeAttempt {
   readonly slots?: readonly AppointmentTimeSlotModel[];
 }
 
+/** An appointment's record names no end, so it counts as long as a slot. */
+export function isDuring(
+  slots: readonly AppointmentTimeSlotModel[],
+  { startUtc, hasBeenCanceled }: AppointmentModel,
+): boolean {
+  const start = Date.parse(startUtc);
+  return (
+    !hasBeenCanceled &&
+    slots.some((slot) => {
+      const [slotStart, slotEnd] = [Date.parse(slot.startUtc), Date.parse(slot.endUtc)];
+      return start < slotEnd && slotStart < start + (slotEnd - slotStart);
+    })
+  );
+}
+
 /**
  * The answer that a change would have had, read from the appointments as they are now; null when nothing of it
- * has been stored. An animal may have had another appointment at the same time before, but nobody else can be in
- * its slot: so the employee has to match too, where the record names one.
+ * has been stored. The animals of a booking had no other appointment at that time before it was sent.
  */
 export function findStoredChange(
   { change, slots = [] }: ChangeAttempt,
   appointments: readonly AppointmentModel[],
 ): AppointmentChangeResultModel | null {
   const byId = mapByKey(appointments, 'id');
-  const isInSlot = (appointment: AppointmentModel, wantedId: string) => {
-    const slot = slots.find(({ slotId }) => slotId === wantedId);
-    return (
-      !!slot &&
-      !appointment.hasBeenCanceled &&
-      Date.parse(appointment.startUtc) === Date.parse(slot.startUtc) &&
-      appointment.category === slot.category &&
-      (!appointment.employeeName || appointment.employeeName === slot.employeeName)
-    );
-  };
-
   const created = (change.appointmentsToCreate ?? []).flatMap(
-    ({ slotId, patientId }) =>
-      appointments.find((one) => one.patientId === patientId && isInSlot(one, slotId))?.id ?? [],
+    ({ patientId }) =>
+      appointments.find((one) => one.patientId === patientId && isDuring(slots, one))?.id ?? [],
   );
-  const moves = (change.appointmentsToReschedule ?? []).flatMap(
-    ({ slotId, appointmentToDelete }) => {
-      const replacement = byId.get(byId.get(appointmentToDelete)?.rescheduledAppointmentId ?? '');
-      return replacement && isInSlot(replacement, slotId)
-        ? [[appointmentToDelete, replacement.id] as const]
-        : [];
-    },
-  );
+  const moves = (change.appointmentsToReschedule ?? []).flatMap(({ appointmentToDelete }) => {
+    const replacement = byId.get(byId.get(appointmentToDelete)?.rescheduledAppointmentId ?? '');
+    return replacement && isDuring(slots, replacement)
+      ? [[appointmentToDelete, replacement.id] as const]
+      : [];
+  });
   const deleted = (change.appointmentsToCancel ?? [])
     .map(({ appointmentToDelete }) => appointmentToDelete)
     .filter((id) => byId.get(id)?.hasBeenCanceled && !byId.get(id)?.rescheduledAppointmentId);

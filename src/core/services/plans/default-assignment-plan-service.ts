@@ -6,6 +6,7 @@ import {
   AssignmentTypeBackendService,
 } from '#api/assignment';
 import type {
+  AssignmentDto,
   AssignmentGroupUpdateDto,
   AssignmentTypeDto,
   AssignmentUpdateDto,
@@ -16,6 +17,7 @@ import {
   type PlanDto,
   type PlanSearchQuery,
 } from '#api/plan';
+import { sendVerified } from '#api/quiet-requests';
 import { LoggingService } from '#base/logging-service';
 import { AssignmentPlanService } from '../../contracts/assignment-plan-service';
 import { AssignmentGroupModel } from '../../models/assignments/assignment-group-model';
@@ -126,9 +128,25 @@ export class DefaultAssignmentPlanService extends AssignmentPlanService {
     );
   }
 
+  async getAssignment(assignmentId: string): Promise<AssignmentDto> {
+    const [stored] = await this.session.promise((...session) =>
+      this.assignmentBackendService.getAssignmentsByIds([assignmentId], ...session),
+    );
+    if (!stored) throw new Error('assignment not found');
+    return stored;
+  }
+
   performAssignment(assignmentId: string, performedDate: Date | null): Promise<void> {
-    return this.session.promise((...session) =>
-      this.assignmentBackendService.performAssignment(assignmentId, ...session, performedDate),
+    return sendVerified(
+      () =>
+        this.session.promise((...session) =>
+          this.assignmentBackendService.performAssignment(assignmentId, ...session, performedDate),
+        ),
+      async (error) => {
+        const stored = await this.getAssignment(assignmentId).catch(() => null);
+        const isMade = stored?.handled && isSameTime(stored.performedDateUtc, performedDate);
+        if (!isMade) throw error;
+      },
     );
   }
 
@@ -195,3 +213,6 @@ export class DefaultAssignmentPlanService extends AssignmentPlanService {
     return { ...references, assignmentTypes };
   }
 }
+
+const isSameTime = (stored: string | null, sent: Date | null) =>
+  (stored && Date.parse(stored)) === (sent && sent.getTime());

@@ -1,16 +1,20 @@
 import { DestroyRef, DOCUMENT, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { fromEvent, Subject } from 'rxjs';
+import { fromEvent, Subject, switchMap } from 'rxjs';
 import { LoginService } from '../../contracts/login-service';
 import { PlatformService } from '../../contracts/platform-service';
 import { StatusBarService } from '../../contracts/status-bar-service';
+import { StorageService } from '../../contracts/storage-service';
 import { ThemeService } from '../../contracts/theme-service';
+
+const DARK_KEY = 'darkTheme';
 
 @Injectable()
 export class DefaultThemeService extends ThemeService {
   private readonly loginService = inject(LoginService);
   private readonly platformService = inject(PlatformService);
   private readonly statusBarService = inject(StatusBarService);
+  private readonly storageService = inject(StorageService);
   private readonly root = inject(DOCUMENT).documentElement;
   private readonly destroyRef = inject(DestroyRef);
 
@@ -33,24 +37,34 @@ export class DefaultThemeService extends ThemeService {
     return this.darkSchemeUserPreference ?? this.systemDefaultIsDarkScheme;
   }
 
-  /** The owner's choice comes with the profile; from a logout on, the device decides again. */
+  /**
+   * The owner's choice comes with the profile, which only the dashboard loads: the pages before it take the choice
+   * that this device has seen last. From a logout on, the device decides again.
+   */
   init(): void {
     this.loginService
       .onUserLoginChanged()
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(({ isLoggedIn }) => {
-        if (isLoggedIn) this.applyScheme();
-        else this.setUserPreferenceForDarkScheme();
-      });
+      .pipe(
+        switchMap(async ({ isLoggedIn }) =>
+          isLoggedIn ? await this.storageService.get(DARK_KEY) : null,
+        ),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((dark) => this.apply(JSON.parse(dark ?? 'null')));
   }
 
   setUserPreferenceForDarkScheme(dark?: boolean | null): void {
-    this.darkSchemeUserPreference = dark ?? undefined;
-    this.applyScheme();
+    void this.storageService.set(DARK_KEY, JSON.stringify(dark ?? null));
+    this.apply(dark);
   }
 
   setSystemDefaultForDarkScheme(dark: boolean): void {
     this.systemDefaultIsDarkScheme = dark;
+    this.applyScheme();
+  }
+
+  private apply(dark?: boolean | null): void {
+    this.darkSchemeUserPreference = dark ?? undefined;
     this.applyScheme();
   }
 

@@ -1,6 +1,8 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
 import type { EmailLinkResultModel } from '#api/account';
 import { AccountService } from '#core/contracts/account-service';
+import { UserService } from '#core/contracts/user-service';
 import type { PageHeaderIllustrations } from '#core/models/assets/illustrations';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiPageComponent } from '#design-system/page/page';
@@ -42,7 +44,7 @@ interface Outcome {
             <div class="flex flex-col gap-3">
               <kui-alert
                 [level]="outcome.isValid ? 'success' : 'error'"
-                [text]="outcome.message | translate"
+                [text]="outcome.message | translate: parameters()"
               />
               <kal-dashboard-button>{{ outcome.buttonLabel | translate }}</kal-dashboard-button>
             </div>
@@ -54,17 +56,29 @@ interface Outcome {
 })
 export class UpdateEmailVerificationPageComponent {
   private readonly accountService = inject(AccountService);
+  private readonly userService = inject(UserService);
 
   readonly emailLink = input('');
 
   protected readonly verification = new LoadedData(
-    (link) => this.accountService.verifyLink(link),
+    (link) => this.verify(link),
     () => this.emailLink() ?? '',
   );
   protected readonly outcome = computed(() => {
     const result = this.verification.value();
     return result && outcomeOf(result);
   });
+  protected readonly parameters = computed(() => [
+    { name: 'MAIL', text: this.verification.value()?.email ?? '' },
+  ]);
+
+  /** A link that is invalid now may have changed the address before: only the profile tells. */
+  private async verify(link: string): Promise<EmailLinkResultModel & { email?: string }> {
+    const result = await firstValueFrom(this.accountService.verifyLink(link));
+    if (!result.linkInvalid) return result;
+    const { email } = await firstValueFrom(this.userService.getUser());
+    return { ...result, email };
+  }
 }
 
 function outcomeOf({ succeeded, linkInvalid }: EmailLinkResultModel): Outcome {

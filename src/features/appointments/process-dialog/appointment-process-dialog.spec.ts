@@ -17,6 +17,7 @@ import {
   appointments,
   back,
   confirm,
+  failFromBookingOn,
   freeDays,
   next,
   nextMonth,
@@ -104,7 +105,7 @@ describe('appointment process dialog', () => {
     // The other employee's entry has another id, so the time has to be chosen again.
     await expect.element(next).toBeDisabled();
     await button(/^\d\d:\d\d/)
-      .first()
+      .last()
       .click();
     await confirm();
     await expect.element(booked).toBeVisible();
@@ -164,8 +165,9 @@ describe('appointment process dialog', () => {
 
   describe('when the answer to the booking is lost', () => {
     const CHANGE = '/api/appointments/change';
-    const mayBeBooked = page.getByText('may have been booked', { exact: false });
-    const tryAgain = button('Try again');
+    const NO_ANSWERS = { failingPath: '/api/appointments/*', failingStatus: 504 };
+    const notKnown = page.getByText('couldn’t find out whether', { exact: false });
+    const existing = page.getByText('already an appointment at this time', { exact: false });
 
     async function openAtTime() {
       await open();
@@ -182,24 +184,26 @@ describe('appointment process dialog', () => {
       expect(await appointments('Coughs')).toHaveLength(1);
     });
 
-    it('says that it may be booked when nobody can look, and looks before it books again', async () => {
+    it('does not know when nobody can look, and looks before it books again', async () => {
       await openAtTime();
       const change = vi.spyOn(TestBed.inject(AppointmentBackendService), 'change');
-      await setFaults({ failingPath: '/api/appointments/*', failingStatus: 504, lostAnswers: 2 });
+      failFromBookingOn({ ...NO_ANSWERS, lostAnswers: 2 });
       await confirm();
-      await expect.element(mayBeBooked).toBeVisible();
-      await expect.element(back).not.toBeInTheDocument();
-      await tryAgain.dblClick();
-      await expect.element(booked).toBeVisible();
+      await expect.element(notKnown).toBeVisible();
+      await back.click();
+      await button(/^Book appointment$/).click();
+      await expect.element(existing).toBeVisible();
+      await expect.element(booked).not.toBeInTheDocument();
+      await expect.element(page.getByText('Bello', { exact: true }).last()).toBeVisible();
       expect(change).toHaveBeenCalledOnce();
       expect(await appointments('Coughs')).toHaveLength(1);
     });
 
     it('says once that the backend has failed, although the look after it fails too', async () => {
       await openAtTime();
-      await setFaults({ failingPath: '/api/appointments/*', failingStatus: 500 });
+      failFromBookingOn({ ...NO_ANSWERS, failingStatus: 500 });
       await confirm();
-      await expect.element(mayBeBooked).toBeVisible();
+      await expect.element(notKnown).toBeVisible();
       await button('OK').click();
       await expect.element(button('OK')).not.toBeInTheDocument();
     });
@@ -210,7 +214,7 @@ describe('appointment process dialog', () => {
     ])('shows no error dialog over a booking %s', async (_, faults) => {
       await openAtTime();
       await TestBed.inject(ERROR_DIALOG)();
-      await setFaults({ ...faults, failingStatus: 500 });
+      failFromBookingOn({ ...faults, failingStatus: 500 });
       await confirm();
       await expect.element(booked).toBeVisible();
       await expect.element(button('OK')).not.toBeInTheDocument();
@@ -220,12 +224,21 @@ describe('appointment process dialog', () => {
       await openAtTime();
       const changed = vi.fn();
       TestBed.inject(ApplicationStateService).subscribeToEvent(AppointmentChangedEvent, changed);
-      await setFaults({ failingPath: '/api/appointments/*', failingStatus: 504, lostAnswers: 2 });
+      failFromBookingOn({ ...NO_ANSWERS, lostAnswers: 2 });
       await confirm();
-      await expect.element(mayBeBooked).toBeVisible();
+      await expect.element(notKnown).toBeVisible();
       expect(changed).not.toHaveBeenCalled();
       await button('Close').first().click();
       expect(changed).toHaveBeenCalledOnce();
+    });
+
+    it('says that nothing is known when the look before the booking fails', async () => {
+      await openAtTime();
+      const change = vi.spyOn(TestBed.inject(AppointmentBackendService), 'change');
+      await setFaults(NO_ANSWERS);
+      await confirm();
+      await expect.element(notKnown).toBeVisible();
+      expect(change).not.toHaveBeenCalled();
     });
 
     it('says when only some of the animals are booked', async () => {

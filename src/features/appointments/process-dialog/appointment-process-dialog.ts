@@ -12,9 +12,9 @@ import {
   type AppointmentChangeResult,
   AppointmentService,
   type BookingRequest,
+  type BookingResult,
 } from '#core/contracts/appointment-service';
 import { UserService } from '#core/contracts/user-service';
-import { AppointmentChangeUnconfirmedError } from '#core/models/appointments/appointment-change-unconfirmed-error';
 import type { AssignmentGroupModel } from '#core/models/assignments/assignment-group-model';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import { AppointmentChangedEvent } from '#core/models/events/appointment-changed-event';
@@ -171,29 +171,33 @@ export class AppointmentProcessDialogComponent extends DialogBase {
 
   /** The last step shows the wait itself. */
   protected override readonly saving = new SaveState({ overlay: false });
-  protected readonly done = signal(false);
-  /** After a lost answer the practice may have stored the appointments of some animals only. */
-  protected readonly isPartlyBooked = signal(false);
-  /** Going back to another time could then book twice: the owner can only have the outcome looked up. */
-  protected readonly mayBeBooked = computed(
-    () => this.saving.error() instanceof AppointmentChangeUnconfirmedError,
-  );
+  protected readonly result = signal<BookingResult | undefined>(undefined);
   private readonly hasSubmitted = signal(false);
   protected readonly isItemPressDisabled = computed(
     () => this.hasSubmitted() || this.times.offer.isLoading(),
   );
 
   protected readonly patientNames = computed(() => joinPatientNames(this.patients.selected()));
+  /** Without the animals that turned out to have an appointment at that time already. */
+  private readonly bookedPatients = computed(() =>
+    this.patients
+      .selected()
+      .filter((pet) => !this.result()?.existing.some((one) => one.patientId === pet.patientId)),
+  );
   protected readonly summary = computed(() =>
     [
-      { name: 'ANIMALS', text: joinPatientNames(this.patients.selected(), ', ') },
+      { name: 'ANIMALS', text: joinPatientNames(this.bookedPatients(), ', ') },
       { name: 'VETERINARIAN_CLINIC_NAME', text: this.practices.chosen()?.clinicName },
       ...dateTranslationParameters('APPOINTMENT', this.slotChoice.chosenSlot()?.startUtc),
     ].map(({ name, text }) => boldParameter(name, text)),
   );
 
   override close(): void {
-    this.announceUnconfirmed();
+    // The backend knows more than the screens below: have them load again.
+    if (this.saving.hasFailed() || this.result()?.existing.length) {
+      const event = AppointmentChangedEvent.unconfirmed(this.reschedule()?.appointment.id);
+      this.applicationStateService.raiseEventSpecific(event);
+    }
     super.close();
   }
 
@@ -219,19 +223,9 @@ export class AppointmentProcessDialogComponent extends DialogBase {
       const result = await firstValueFrom(
         this.appointmentService.makeOrRescheduleAppointment(request),
       );
-      const { patientIds, rescheduleData } = request;
-      this.isPartlyBooked.set(!rescheduleData && result.created.length < patientIds.length);
-      this.done.set(true);
+      this.result.set(result);
       if (!this.destroyRef.destroyed) this.appointmentChanges.emit(result);
     });
-    if (this.destroyRef.destroyed) this.announceUnconfirmed();
-  }
-
-  /** Has the screens load again, since nobody knows whether they are up to date. */
-  private announceUnconfirmed(): void {
-    if (!this.mayBeBooked()) return;
-    const event = AppointmentChangedEvent.unconfirmed(this.reschedule()?.appointment.id);
-    this.applicationStateService.raiseEventSpecific(event);
   }
 
   private buildRequest(): BookingRequest {
@@ -247,7 +241,6 @@ export class AppointmentProcessDialogComponent extends DialogBase {
       patientIds: this.patients.selectedIds(),
       reason: this.slotChoice.reasonData()?.info ?? '',
       rescheduleData: this.reschedule(),
-      mayBeBooked: this.mayBeBooked(),
       appointmentLinkageModels: buildAppointmentLinkageModels(
         this.appointmentLinkageModels(),
         this.purpose(),

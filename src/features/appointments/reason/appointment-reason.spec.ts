@@ -1,3 +1,4 @@
+import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import type { AppointmentTimeSlotModel } from '#api/appointment-records';
 import { AppointmentCategoryType } from '#api/enumerations';
@@ -44,6 +45,21 @@ describe('appointment reason form', () => {
     [{ favoriteCategoryType: Vaccination, initialCategory: 'Gone' }, 'INVALID: no choice'],
   ])('preselects for %j', async (inputs, expected) => {
     await expect.poll(await show(inputs)).toBe(expected);
+  });
+
+  it('keeps the owner’s own words when the suggested ones change with the language', async () => {
+    const app = await startApp();
+    const note = page.getByRole('textbox').last();
+    const form = app.show(AppointmentReasonComponent, {
+      categories,
+      initalReasonText: 'Treatment',
+    });
+    form.setInput('initalReasonText', 'Behandlung');
+    await expect.element(note).toHaveValue('Behandlung');
+    await note.fill('Limps');
+    form.setInput('initalReasonText', 'Treatment');
+    TestBed.tick();
+    await expect.element(note).toHaveValue('Limps');
   });
 
   it('drops an employee who does not serve the new category', async () => {

@@ -85,7 +85,8 @@ export class AppointmentReasonComponent {
     const { reason, info } = this.form.controls;
     effect(() => {
       const text = this.initalReasonText() ?? '';
-      untracked(() => info.reset(text));
+      // Another language brings another text, which must not replace the owner's own.
+      if (info.pristine) untracked(() => info.reset(text));
     });
     effect(() => {
       const preselected = this.preselectedReason();

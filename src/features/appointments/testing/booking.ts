@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom } from 'rxjs';
+import { concatMap, firstValueFrom, from, map } from 'rxjs';
+import { AppointmentBackendService } from '#api/appointment';
 import type { AppointmentModel } from '#api/appointment-records';
+import { setFaults } from '#api/testing/demo-world';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { button, topDialog } from '#app/testing/screen';
 import { AppointmentService } from '#core/contracts/appointment-service';
@@ -24,12 +26,15 @@ export async function appointments(reason: string): Promise<AppointmentModel[]> 
   return all.filter((one) => one.reason === reason && !one.rescheduledAppointmentId);
 }
 
-/** Picks the first time of a week in the coming month, where no day is partly over. */
+/**
+ * Picks the last time of a day in the coming month, where no day is partly over. The demo animals have no
+ * appointment so late.
+ */
 export async function pickTime(): Promise<void> {
   await nextMonth.click();
   await freeDays.nth(10).click();
   await button(/^\d\d:\d\d/)
-    .first()
+    .last()
     .click();
 }
 
@@ -38,4 +43,13 @@ export async function confirm(): Promise<void> {
   await next.click();
   await next.click();
   await button('Book appointment', topDialog).click();
+}
+
+/** The faults begin after the look before the booking. */
+export function failFromBookingOn(faults: object): void {
+  const backend = TestBed.inject(AppointmentBackendService);
+  const look = backend.getAppointmentsFlat.bind(backend);
+  vi.spyOn(backend, 'getAppointmentsFlat').mockImplementationOnce((...request) =>
+    look(...request).pipe(concatMap((found) => from(setFaults(faults)).pipe(map(() => found)))),
+  );
 }

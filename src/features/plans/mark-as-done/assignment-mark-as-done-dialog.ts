@@ -1,25 +1,32 @@
-import { Component, input, type OnInit, output } from '@angular/core';
+import { Component, computed, inject, input, type OnInit, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { DateFormats } from '#base/dates/date-formats';
 import { DateTime } from '#base/dates/date-time';
 import { parseTimeOfDay } from '#base/dates/parse-time-of-day';
+import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import { AppValidators } from '#core/validation/app-validators';
+import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiDatepickerInputComponent } from '#design-system/datepicker-input/datepicker-input';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { DoubleClickGuardDirective } from '#design-system/dialog/double-click-guard';
 import { KuiTimeInputComponent } from '#design-system/time-input/time-input';
+import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
+import { tracked } from '../assignment-changes/tracked';
+import { assignmentStateText } from '../assignment-state/assignment-states';
 import { atTimeOfDay } from '../time-of-day/time-of-day';
+import { RecordedMeanwhileError } from './recorded-meanwhile-error';
 
 /** Asks when a task was done, if at all. The opener stores the answer and closes it with `closeAfter`. */
 @Component({
   selector: 'kal-assignment-mark-as-done-dialog',
   imports: [
     DoubleClickGuardDirective,
+    KuiAlertComponent,
     KuiButtonComponent,
     KuiDatepickerInputComponent,
     KuiDialogComponent,
@@ -31,11 +38,31 @@ import { atTimeOfDay } from '../time-of-day/time-of-day';
   templateUrl: './assignment-mark-as-done-dialog.html',
 })
 export class AssignmentMarkAsDoneDialogComponent extends DialogBase implements OnInit {
+  private readonly languageService = inject(LanguageService);
+
+  /** The dialog says how the task stands when somebody has recorded it already. */
+  readonly assignment = input<AssignmentModel>();
   /** Prefills the time, and the day too when it lies before today. */
   readonly dateTime = input<Date | null>();
 
   readonly markedAsDone = output<Date>();
   readonly markedAsUnDone = output();
+
+  private readonly task = tracked(() => this.assignment());
+  protected readonly recorded = computed(() => {
+    const task = this.task();
+    if (!task?.isHandled()) return null;
+    return {
+      level: task.isPerformed() ? ('success' as const) : ('warning' as const),
+      text: this.languageService.translate(
+        'kalmio.ui.dashboard.treatment-details.date-time-modal.already-recorded',
+        [{ name: 'STATE', text: assignmentStateText(task, this.languageService) }],
+      ),
+    };
+  });
+  protected readonly hasFailed = computed(
+    () => this.saving.hasFailed() && !(this.saving.error() instanceof RecordedMeanwhileError),
+  );
 
   protected readonly form = new FormGroup({
     date: new FormControl<Date | null>(null, [AppValidators.required(), AppValidators.date()]),

@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { quietly } from '#api/quiet-requests';
 import { LoggingService } from '#base/logging-service';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
@@ -8,6 +9,7 @@ import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group'
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { AssignmentRevision } from '../assignment-changes/tracked';
 import { KnownPlans } from '../medication/known-plans';
+import { RecordedMeanwhileError } from './recorded-meanwhile-error';
 
 /** `afterSave` runs once the backend has agreed and the task has changed, also when the screen has gone. */
 export type MarkAsDone = (assignment: AssignmentModel, afterSave?: () => void) => Promise<void>;
@@ -24,18 +26,37 @@ export function markAsDoneOpener(): MarkAsDone {
   const log = inject(LoggingService);
   const knownPlans = new KnownPlans();
 
+  /** Brings the task up to date. Resolves to whether it has been recorded since, such as on another device. */
+  const refresh = async (assignment: AssignmentModel): Promise<boolean> => {
+    const { handled, performedDateUtc } = await planService.getAssignment(assignment.id);
+    const { handled: wasHandled, performedDate } = assignment;
+    assignment.handled = handled;
+    assignment.performedDateUtc = performedDateUtc;
+    const hasChanged =
+      handled !== wasHandled || assignment.performedDate?.getTime() !== performedDate?.getTime();
+    if (hasChanged) revision.bump([assignment]);
+    return hasChanged;
+  };
+
   return async (assignment, afterSave) => {
     const dialog = await openDialog(
-      () =>
-        import('./assignment-mark-as-done-dialog').then(
-          (file) => file.AssignmentMarkAsDoneDialogComponent,
-        ),
+      async () => {
+        const [file] = await Promise.all([
+          import('./assignment-mark-as-done-dialog'),
+          quietly(() => refresh(assignment)).catch((reason: unknown) =>
+            log.warn('task not read before its dialog', reason),
+          ),
+        ]);
+        return file.AssignmentMarkAsDoneDialogComponent;
+      },
       () => ({
+        assignment,
         dateTime: assignment.isMedication() ? assignment.getPerformedOrAssignmentDateUtc() : null,
       }),
     );
     const save = (performedDate: Date | null) =>
       void dialog?.instance.closeAfter(async () => {
+        if (await refresh(assignment)) throw new RecordedMeanwhileError();
         await planService.performAssignment(assignment.id, performedDate);
         assignment.handled = true;
         assignment.performedDate = performedDate;
@@ -46,9 +67,9 @@ export function markAsDoneOpener(): MarkAsDone {
             new MedicationAssignmentChangedEvent({ assignment }),
           );
           // Another device may have replaced the plan. The dose must not stay open in the new one.
-          void knownPlans
-            .refresh(new MedicationPlansGroup(assignment.plans))
-            .catch((reason: unknown) => log.warn('plans not read after a dose', reason));
+          void quietly(() => knownPlans.refresh(new MedicationPlansGroup(assignment.plans))).catch(
+            (reason: unknown) => log.warn('plans not read after a dose', reason),
+          );
         }
       });
     dialog?.events.markedAsDone.subscribe(save);

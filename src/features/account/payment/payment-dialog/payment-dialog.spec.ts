@@ -1,10 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { page, userEvent } from 'vitest/browser';
+import type { OnlinePaymentResultDto } from '#api/online-payment';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { setFaults } from '#api/testing/demo-world';
 import { button, text } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
+import { ERROR_DIALOG } from '#core/contracts/dialog-components';
 import { DialogService } from '#core/contracts/dialog-service';
 import { OnlinePaymentService } from '#core/contracts/online-payment-service';
 import { InvoiceStateChangedEvent } from '#core/models/events/application-events';
@@ -163,6 +165,19 @@ describe('payment dialog', () => {
     expect(await isPaid()).toBe(true);
     await button('Close').click();
     expect(changed).toHaveBeenCalledOnce();
+  });
+
+  it('says why a card was declined, also when it cannot look at the invoice afterwards', async () => {
+    const { requests } = await open();
+    await choose('4242');
+    requests.mockImplementationOnce(async () => {
+      await setFaults({ failingPath: '/api/onlinepayment*', failingStatus: 500 });
+      return { failed: true, failureCode: 'card_declined' } as OnlinePaymentResultDto;
+    });
+    await TestBed.inject(ERROR_DIALOG)();
+    await button('Pay now').click();
+    await expect.element(text('declined')).toBeVisible();
+    await expect.element(button('OK')).not.toBeInTheDocument();
   });
 
   it('says that an invoice cannot be paid online', async () => {

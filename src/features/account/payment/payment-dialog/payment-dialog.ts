@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import type { InvoiceDto } from '#api/finances';
+import { quietly } from '#api/quiet-requests';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import type { DialogLoader } from '#core/contracts/dialog-components';
@@ -125,7 +126,8 @@ export class PaymentDialogComponent extends DialogBase {
     const refusal = await this.process.pay(id, source);
     if (!refusal) return 'PaymentSuccess';
     // When an answer is lost, the browser repeats the request by itself, and an invoice that is paid is refused.
-    if (!(await this.process.isPayable(id))) {
+    // If nobody can tell, the refusal is what the owner has to know.
+    if (!(await quietly(() => this.process.isPayable(id)).catch(() => true))) {
       this.wasAnswerLost.set(true);
       return 'PaymentNotPossible';
     }

@@ -1,5 +1,10 @@
+import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
+import { setFaults } from '#api/testing/demo-world';
+import { button } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
+import { ERROR_DIALOG } from '#core/contracts/dialog-components';
+import { UserService } from '#core/contracts/user-service';
 import { EmergencyOverviewComponent } from './emergency-overview';
 
 it('keeps the practices in their place while the carousel is put in', async () => {
@@ -15,4 +20,15 @@ it('keeps the practices in their place while the carousel is put in', async () =
   await expect.element(practices.first()).toBeVisible();
   await expect.poll(() => element.querySelectorAll('kui-carousel img')).toHaveLength(8);
   expect([...heights]).toHaveLength(1);
+});
+
+it('opens no error dialog when the calculator’s data cannot be loaded ahead', async () => {
+  const app = await startApp();
+  await TestBed.inject(ERROR_DIALOG)();
+  const settings = vi.spyOn(TestBed.inject(UserService), 'getUserSettings');
+  await setFaults({ failingPath: '/api/user*', failingStatus: 500 });
+  app.show(EmergencyOverviewComponent);
+  await expect.poll(() => settings.mock.settledResults.at(-1)?.type).toBe('rejected');
+  await expect.element(button(/chocolate/i)).toBeVisible();
+  await expect.element(button('OK')).not.toBeInTheDocument();
 });

@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { quietly } from '#api/quiet-requests';
 import { PatientService } from '#core/contracts/patient-service';
 import { UserService } from '#core/contracts/user-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
@@ -53,10 +54,12 @@ export class EmergencyOverviewComponent {
   protected readonly calculatorPicture = PageHeaderIllustrations.vergiftung;
   private readonly forCalculator = new LoadedData(
     async () => {
-      const [knownSettings, knownPatients] = await Promise.all([
-        this.userService.getUserSettings(),
-        this.patientService.getPatientsWithFilter(),
-      ]);
+      const [knownSettings, knownPatients] = await quietly(() =>
+        Promise.all([
+          this.userService.getUserSettings(),
+          this.patientService.getPatientsWithFilter(),
+        ]),
+      );
       return { knownSettings, knownPatients };
     },
     () => (this.veterinarians.value() ? '' : null),

@@ -78,11 +78,15 @@ export class PatientWeightAddDialogComponent extends DialogBase {
     const value = this.formatService.parseStringNumber(weight);
     const settings = this.settings.value();
     if (!this.canSave() || !value || !date || !settings) return;
+    // Weights of one day count in the order of their entry, so each has the time of its entry.
+    const now = new Date();
+    const takenAt = new Date(date);
+    takenAt.setHours(now.getHours(), now.getMinutes(), now.getSeconds(), now.getMilliseconds());
     this.saveWeightPressed.emit({
       id: '',
       value,
       userUsesPoundsInsteadOfKilograms: settings.usesPoundsInsteadOfKilograms,
-      timeStampUtc: date.toISOString(),
+      timeStampUtc: takenAt.toISOString(),
       estimated: false,
       markedHidden: false,
       valueInKilograms: 0,

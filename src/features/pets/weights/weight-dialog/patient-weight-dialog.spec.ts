@@ -3,6 +3,7 @@ import { page, userEvent } from 'vitest/browser';
 import { setFaults } from '#api/testing/demo-world';
 import { NOT_SAVED } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
+import { formatShortDate } from '#base/dates/format-date';
 import { PatientService } from '#core/contracts/patient-service';
 import { PatientWeightDialogComponent } from './patient-weight-dialog';
 
@@ -42,6 +43,21 @@ describe('weight dialog', () => {
     await userEvent.keyboard('{Enter}{Enter}');
     await expect.element(field).not.toBeInTheDocument();
     expect(await timesStored()).toBe(1);
+  });
+
+  it('counts the later entry of a day as the latest', async () => {
+    await typeWeight();
+    await saveButton.click();
+    await expect.element(field).not.toBeInTheDocument();
+    await page.getByRole('button', { name: 'Add weight' }).click();
+    await field.fill('7.6');
+    // Typed, the day has no time.
+    const day = page.getByRole('textbox', { name: 'Date' });
+    await day.fill(formatShortDate(new Date()));
+    await saveButton.click();
+    await expect.element(field).not.toBeInTheDocument();
+    const rows = () => document.querySelector('kui-definition-list')?.textContent;
+    await expect.poll(rows).toMatch(/7\.60\slb.*7\.50\slb/s);
   });
 
   it('keeps what was typed until the weight is stored', async () => {

@@ -5,6 +5,8 @@ import { button, field, NOT_SAVED, text } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { DateTime } from '#base/dates/date-time';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
+import { ERROR_DIALOG } from '#core/contracts/dialog-components';
+import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import { MedicationAssignmentChangedEvent } from '#core/models/events/application-events';
 import { day } from '../../testing/plan-screens';
 import { loadGroup, WITH_PLAN } from '../testing/medication-screens';
@@ -59,6 +61,66 @@ describe('dose details', () => {
     await button('Not done').click();
     await expect.element(field('Time')).not.toBeInTheDocument();
     expect((await stored())?.isNotPerformedAndHandled()).toBe(true);
+  });
+
+  describe('of a dose that has been recorded on another device', () => {
+    const recorded = text('Already recorded: Given ');
+    const given = new DateTime(DateTime.today).set('minute', 425).toDate();
+    const recordElsewhere = (id: string) =>
+      TestBed.inject(MedicationPlanService).performAssignment(id, given);
+
+    it('says so at once, and lets the owner change it', async () => {
+      const { dose, stored } = await openDose(0);
+      await recordElsewhere(dose.id);
+      await button('Edit').first().click();
+      await expect.element(recorded).toBeVisible();
+      await expect.element(field('Time')).toHaveValue('07:05');
+      await button('Not done').click();
+      await expect.element(field('Time')).not.toBeInTheDocument();
+      expect((await stored())?.isNotPerformedAndHandled()).toBe(true);
+    });
+
+    it('says so before it records the dose again', async () => {
+      const { dose, raised, stored } = await openDose(0);
+      await button('Edit').first().click();
+      await expect.element(field('Time')).toHaveValue('07:30');
+      await recordElsewhere(dose.id);
+      await button('Done').click();
+      await expect.element(recorded).toBeVisible();
+      await expect.element(text(NOT_SAVED)).not.toBeInTheDocument();
+      expect((await stored())?.performedDate).toEqual(given);
+      expect(raised).not.toHaveBeenCalled();
+      await button('Done').click();
+      await expect.element(field('Time')).not.toBeInTheDocument();
+      expect((await stored())?.performedDate).not.toEqual(given);
+    });
+  });
+
+  it.each([0, 500, 504])('takes a dose whose answer was lost as recorded: %d', async (status) => {
+    const { dose, raised } = await openDose(0);
+    await TestBed.inject(ERROR_DIALOG)();
+    await button('Edit').first().click();
+    const failingPath = `/api/assignment/${dose.id}/perform`;
+    await setFaults({ failingPath, failingStatus: status, lostAnswers: 1 });
+    await button('Done').click();
+    await expect.element(field('Time')).not.toBeInTheDocument();
+    await expect.element(button('OK')).not.toBeInTheDocument();
+    expect(raised).toHaveBeenCalledOnce();
+  });
+
+  it('opens no error dialog when it cannot look for a replaced plan afterwards', async () => {
+    await openDose(0);
+    await TestBed.inject(ERROR_DIALOG)();
+    const look = vi.spyOn(
+      TestBed.inject(MedicationPlanService),
+      'getMedicationPlansByMedicationIds',
+    );
+    await button('Edit').first().click();
+    await setFaults({ failingPath: '/api/plan*', failingStatus: 500 });
+    await button('Done').click();
+    await expect.poll(() => look.mock.settledResults.at(-1)?.type).toBe('rejected');
+    await expect.element(field('Time')).not.toBeInTheDocument();
+    await expect.element(button('OK')).not.toBeInTheDocument();
   });
 
   it('does not let a dose of tomorrow be recorded', async () => {

@@ -164,7 +164,7 @@ describe('reservation of a newcomer', () => {
     await next.click();
     await expect.element(text('We couldn’t save this')).toBeVisible();
     await next.click();
-    await expect.element(text('There is already an account')).toBeVisible();
+    await expect.element(text('open the link in the e-mail that we’ve sent you')).toBeVisible();
     await expect.element(next).toBeDisabled();
 
     await head('E-mail address and password').click();

@@ -19,7 +19,7 @@ import {
 import { SelfCheckInWithRegistrationProcessDialogComponent } from './self-check-in-with-registration-process-dialog';
 
 describe('check-in of a newcomer', () => {
-  const inUse = text('There is already an account');
+  const inUse = text('open the link in the e-mail that we’ve sent you');
   const noAccount = toggle('Check in without an account');
 
   async function open(animals = '1 pet', clinicName = 'Park'): Promise<void> {
