@@ -373,7 +373,7 @@ describe('appointment process dialog', () => {
   it('does not skip a step whose answer the caller lacks', async () => {
     await open({ patient: undefined });
     await expect
-      .element(button(/Who is the appointment for/))
+      .element(page.getByRole('heading', { name: /Who is the appointment for/ }))
       .toHaveAttribute('aria-current', 'step');
     await expect.element(next).toBeDisabled();
     await expect.element(button(/At which practice/)).not.toBeInTheDocument();
