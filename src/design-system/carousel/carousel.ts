@@ -72,7 +72,7 @@ export class KuiCarouselComponent {
       { name: 'NUMBER', text: String(index + 1) },
       { name: 'COUNT', text: String(slides.length) },
     ]);
-    return `${text} ${position}`.trim();
+    return [text, position].filter(Boolean).join(', ');
   }
 
   private autoAdvance(): void {
