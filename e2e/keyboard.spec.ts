@@ -59,7 +59,7 @@ test('an owner gives a dose, books, pays and reads the signs of an emergency wit
   await pressByKey(page, button(page, 'Pay now'));
   await expect(dialog(page, 'Payment sent')).toBeFocused();
   await page.keyboard.press('Escape');
-  await expect(page.getByRole('heading', { name: 'Finances' })).toBeFocused();
+  await expect(page.getByRole('heading', { name: 'Finances', exact: true })).toBeFocused();
 
   await page.goto('#/dashboard/emergency');
   await pressByKey(page, pageButton(page, 'Next'));
