@@ -7,11 +7,17 @@ import { ThemeService } from '#core/contracts/theme-service';
 import { DialogOutletDirective } from '../dialogs/dialog-outlet';
 import { FailureNotice } from '../error-page/failure-notice';
 import { PushNotificationComponent } from '../notifications/push-notification';
+import { ResultAnnouncerComponent } from '../notifications/result-announcer';
 
 /** Frames every page: the page itself, and the dialogs above it. */
 @Component({
   selector: 'kal-shell',
-  imports: [DialogOutletDirective, PushNotificationComponent, RouterOutlet],
+  imports: [
+    DialogOutletDirective,
+    PushNotificationComponent,
+    ResultAnnouncerComponent,
+    RouterOutlet,
+  ],
   templateUrl: './shell.html',
 })
 export class ShellComponent {

@@ -33,7 +33,7 @@ import { KuiCardHeaderComponent } from './card-header';
     TranslatePipe,
   ],
   templateUrl: './card.html',
-  host: { class: 'flex max-w-full flex-col gap-1', '[attr.title]': 'null' },
+  host: { role: 'listitem', class: 'flex max-w-full flex-col gap-1', '[attr.title]': 'null' },
 })
 export class KuiCardComponent {
   readonly label = input(' ');
@@ -78,6 +78,11 @@ export class KuiCardComponent {
   protected readonly footerContent = contentChild(KuiCardFooterContentDirective, {
     descendants: false,
   });
+
+  /** Tells whose "Confirm dose" a button is. */
+  protected groupName(): string {
+    return [this.patientName(), this.title(), this.subTitle()].filter(Boolean).join(', ');
+  }
 
   protected borderColor(): string {
     return (

@@ -8,7 +8,7 @@ import {
   input,
   signal,
 } from '@angular/core';
-import { TranslatePipe } from '#i18n/translate-pipe';
+import { LanguageService } from '#i18n/language-service';
 import { KuiHeadlineComponent } from '../headline/headline';
 import { KuiIconButtonComponent } from '../icon-button/icon-button';
 import { KuiIndicatorComponent } from './indicator';
@@ -22,7 +22,7 @@ export interface CarouselSlide {
 /** Shows one of several pictures; with `loop` it moves on by itself. */
 @Component({
   selector: 'kui-carousel',
-  imports: [KuiHeadlineComponent, KuiIconButtonComponent, KuiIndicatorComponent, TranslatePipe],
+  imports: [KuiHeadlineComponent, KuiIconButtonComponent, KuiIndicatorComponent],
   templateUrl: './carousel.html',
   host: { class: 'flex flex-col gap-2', '[attr.title]': 'null' },
 })
@@ -34,7 +34,10 @@ export class KuiCarouselComponent {
   readonly loop = input(false, { transform: booleanAttribute });
   readonly durationInSeconds = input(5);
 
-  private readonly step = signal({ index: 0 });
+  private readonly languageService = inject(LanguageService);
+
+  /** Screen readers announce only the slides that the owner asks for, or they would talk all the time. */
+  protected readonly step = signal({ index: 0, isByHand: false });
   /** A shorter list of slides can leave the position beyond its end. */
   protected readonly index = computed(() =>
     Math.max(0, Math.min(this.step().index, this.slides().length - 1)),
@@ -53,17 +56,27 @@ export class KuiCarouselComponent {
     this.changeSlide((this.index() || this.slides().length) - 1);
   }
 
-  nextSlide(): void {
-    this.changeSlide(this.index() < this.slides().length - 1 ? this.index() + 1 : 0);
+  nextSlide(isByHand = true): void {
+    this.changeSlide(this.index() < this.slides().length - 1 ? this.index() + 1 : 0, isByHand);
   }
 
   /** Every step, even to the same slide, restarts the interval. */
-  changeSlide(index: number): void {
-    this.step.set({ index });
+  changeSlide(index: number, isByHand = true): void {
+    this.step.set({ index, isByHand });
+  }
+
+  protected altText(index: number): string {
+    const slides = this.slides();
+    const text = slides[index]?.altText ?? this.languageService.translate(this.title());
+    const position = this.languageService.translate('kalmio.ui.design-system.carousel.position', [
+      { name: 'NUMBER', text: String(index + 1) },
+      { name: 'COUNT', text: String(slides.length) },
+    ]);
+    return [text, position].filter(Boolean).join(', ');
   }
 
   private autoAdvance(): void {
     // Do not advance while the keyboard focus is inside the carousel.
-    if (!this.host.querySelector(':focus-visible')) this.nextSlide();
+    if (!this.host.querySelector(':focus-visible')) this.nextSlide(false);
   }
 }

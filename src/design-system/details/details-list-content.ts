@@ -12,7 +12,7 @@ import { KuiTextComponent } from '../text/text';
       <ng-content select="kui-headline" />
       <ng-content select="kui-text" />
       <ng-content select="kui-tab-button-group" />
-      <ng-content select="kui-card" />
+      <div role="list" class="contents"><ng-content select="kui-card" /></div>
       <ng-content select="[kuiDetailsListContentAssignments]" />
     }
   `,

@@ -25,10 +25,7 @@ import { KuiTextBlockComponent } from '../text-block/text-block';
       (navigationButtonPressed)="close()"
     >
       <kui-flex-layout mainAxisAlignment="center" gap="gap_5">
-        <kui-text-block
-          title="kalmio.ui.global.errors.internal-server-error.title"
-          bodyText="kalmio.ui.global.errors.internal-server-error.sub-title"
-        />
+        <kui-text-block bodyText="kalmio.ui.global.errors.internal-server-error.sub-title" />
         <kui-button (pressed)="close()">{{
           'kalmio.ui.global.errors.internal-server-error.button-ok' | translate
         }}</kui-button>

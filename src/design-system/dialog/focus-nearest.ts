@@ -4,12 +4,18 @@ export function pathToBody(element: Element | null): HTMLElement[] {
   return [element, ...pathToBody(element.parentElement)];
 }
 
+/** A container without a name would say nothing to screen readers: its first heading stands for it. */
+function placeIn(element: HTMLElement): HTMLElement | null {
+  const isNamed = element.tabIndex >= 0 || element.hasAttribute('aria-label');
+  return isNamed ? element : element.querySelector<HTMLElement>('h1, h2, h3, [role=heading]');
+}
+
 /**
- * Focuses the first element of the path that can take the focus. Until the focus moves on, the next one
+ * Focuses the first place on the path that can take the focus. Until the focus moves on, the next one
  * takes over if that element is removed or made inert: lists reload only after a dialog has closed.
  */
 export function focusNearest(path: readonly HTMLElement[]): void {
-  const focused = path.find(tryFocus);
+  const focused = path.map(placeIn).find((place) => place && tryFocus(place));
   if (!focused) return;
   const changes = new MutationObserver(() => {
     if (focused.isConnected && !focused.closest('[inert]')) return;

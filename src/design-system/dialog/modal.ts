@@ -66,6 +66,7 @@ export class ModalDirective implements OpenModal {
   /** Runs after rendering, when a closed layer or a re-enabled button has already restored the focus. */
   private opened(): void {
     this.openerPath = pathToBody(this.document.activeElement);
+    this.element.ariaDescription = subjectOf(this.document.activeElement);
     this.takeFocus();
   }
 
@@ -89,4 +90,10 @@ export class ModalDirective implements OpenModal {
     if (this.openModals.isAnyOpen()) this.openerPath.at(0)?.focus({ preventScroll: true });
     else focusNearest(this.openerPath);
   }
+}
+
+/** What a dialog is about: the card or other group that it was opened from, or the subject of the dialog below. */
+function subjectOf(opener: Element | null): string | null {
+  const subject = opener?.closest('[role=group][aria-label], [aria-description]');
+  return subject?.ariaDescription || subject?.ariaLabel || null;
 }

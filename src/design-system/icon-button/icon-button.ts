@@ -16,7 +16,7 @@ import { IconButtonLabels } from './icon-button-labels';
       class="flex h-10 w-10 items-center justify-center rounded-full transition-colors disabled:pointer-events-none disabled:cursor-default"
       [class]="colors()"
       [disabled]="disabled()"
-      [attr.aria-label]="name() | translate"
+      [attr.aria-label]="(subject() ? (subject() | translate) + ': ' : '') + (name() | translate)"
       [attr.aria-pressed]="type() === 'selected' || null"
       (click)="triggered($event)"
     >
@@ -31,6 +31,8 @@ export class KuiIconButtonComponent extends Pressable {
   readonly iconName = input<IconName>();
   /** A screen-reader label for when the icon's default one is too general. */
   readonly label = input('');
+  /** What the button belongs to, where a page has several of its kind: "Cards: Add". */
+  readonly subject = input('');
 
   protected readonly colors = computed(() => {
     const onBrand = this.reverted && !this.ignoreReverted();

@@ -31,7 +31,7 @@ it('shows its filter in the title row, and neither without a title', async () =>
   expect(filter.element().closest('kui-headline')).not.toBeNull();
   expect(document.querySelector('kui-page-section')?.hasAttribute('title')).toBe(false);
 
-  await page.getByRole('button', { name: 'kalmio.ui.design-system.icon-button.plus' }).click();
+  await page.getByRole('button', { name: /^Pets: .*plus/ }).click();
   await expect.element(filter).not.toBeInTheDocument();
   await expect.element(page.getByText('Content')).toBeVisible();
 });

@@ -73,6 +73,9 @@ describe('kui-select', () => {
     selectedItemChanged.complete();
     await userEvent.tab({ shift: true });
     await userEvent.tab();
+    await expect.element(page.getByRole('button', { name: /^Breed: / })).toHaveFocus();
+    expect(form.breed.touched).toBe(false);
+    await userEvent.tab();
     expect(form.breed.touched).toBe(true);
   });
 

@@ -95,9 +95,10 @@ export class KuiSelectComponent extends withFormControl(MixinBase) {
     });
   }
 
-  /** The blur caused by opening the dialog does not mark the field as touched. */
-  protected left(): void {
-    if (!this.isChoosing) this.markAsTouched();
+  /** The field is touched once the focus has left its button too, unless that has opened the dialog. */
+  protected left({ currentTarget, relatedTarget }: FocusEvent): void {
+    const isInside = (currentTarget as Node).contains(relatedTarget as Node | null);
+    if (!isInside && !this.isChoosing) this.markAsTouched();
   }
 
   protected select(item: SelectItem): void {

@@ -9,7 +9,7 @@ import { KuiTextComponent } from '../text/text';
   selector: 'kui-timeline-entry-special',
   imports: [KuiIllustrationComponent, KuiTextComponent],
   templateUrl: './timeline-entry-special.html',
-  host: { class: 'flex flex-col gap-1 wrap-anywhere', '[attr.title]': 'null' },
+  host: { role: 'listitem', class: 'flex flex-col gap-1 wrap-anywhere', '[attr.title]': 'null' },
 })
 export class KuiTimelineEntrySpecialComponent {
   readonly title = input('');

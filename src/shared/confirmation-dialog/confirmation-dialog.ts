@@ -25,7 +25,7 @@ import { DialogBase } from '../dialog-base/dialog-base';
       (navigationButtonPressed)="close()"
     >
       <div class="flex flex-col gap-5">
-        @if (headline(); as headline) {
+        @if (dialogHeadline() && headline(); as headline) {
           <kui-headline [title]="headline" />
         }
         @if (confirmationText(); as text) {

@@ -39,15 +39,17 @@ function buildLinkedTasks({
     @if (linked().tasks.length || linked().groups.length) {
       <div class="flex flex-col gap-5 p-5 sm:p-6">
         <kui-headline level="h2" title="kalmio.ui.dashboard.tasks.tasks-list-page.headline" />
-        @for (task of linked().tasks; track task.id) {
-          <kal-assignment
-            [assignment]="task"
-            (assignmentPressed)="openAssignmentDetailDialog($event)"
-          />
-        }
-        @for (group of linked().groups; track group.id) {
-          <kal-vaccination-group-card [assignmentGroup]="group" [patient]="group.patient" />
-        }
+        <div role="list" class="contents">
+          @for (task of linked().tasks; track task.id) {
+            <kal-assignment
+              [assignment]="task"
+              (assignmentPressed)="openAssignmentDetailDialog($event)"
+            />
+          }
+          @for (group of linked().groups; track group.id) {
+            <kal-vaccination-group-card [assignmentGroup]="group" [patient]="group.patient" />
+          }
+        </div>
       </div>
     }
   `,

@@ -89,7 +89,7 @@ describe('appointment process dialog', () => {
     await freeDays.nth(10).click();
     const weekday = page.getByText('Wed', { exact: true }).element().getBoundingClientRect();
     const day = page
-      .getByRole('group', { name: /Wednesday/ })
+      .getByRole('button', { name: /Wednesday/, expanded: true })
       .element()
       .getBoundingClientRect();
     expect(day.top).toBeGreaterThanOrEqual(weekday.bottom);
@@ -386,7 +386,7 @@ describe('appointment process dialog', () => {
   it('does not skip a step whose answer the caller lacks', async () => {
     await open({ patient: undefined });
     await expect
-      .element(button(/Who is the appointment for/))
+      .element(page.getByRole('heading', { name: /Who is the appointment for/ }))
       .toHaveAttribute('aria-current', 'step');
     await expect.element(next).toBeDisabled();
     await expect.element(button(/At which practice/)).not.toBeInTheDocument();

@@ -35,14 +35,16 @@ const ALL_PETS = '';
       [data]="items"
       [inert]="items.isOutdated()"
     >
-      @for (item of items.value(); track item.appointment.id) {
-        <kal-appointment-card
-          [appointment]="item.appointment"
-          [veterinarian]="item.veterinarian"
-          [patient]="item.patient"
-          [patientHidden]="patientHidden()"
-        />
-      }
+      <div role="list" class="contents">
+        @for (item of items.value(); track item.appointment.id) {
+          <kal-appointment-card
+            [appointment]="item.appointment"
+            [veterinarian]="item.veterinarian"
+            [patient]="item.patient"
+            [patientHidden]="patientHidden()"
+          />
+        }
+      </div>
     </kal-loaded>
   `,
   host: { class: 'flex flex-col gap-5' },

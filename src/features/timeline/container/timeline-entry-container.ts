@@ -25,15 +25,17 @@ const ENTRIES_PER_FRAME = 2;
   providers: [TimelineLoader],
   template: `
     <div class="flex flex-col gap-5">
-      @if (pages(); as stream) {
-        @for (entry of entries(); track entryKey(entry)) {
-          <kal-timeline-entry-components
-            [timelineType]="timelineType()"
-            [stream]="stream"
-            [activityStreamItemView]="entry"
-          />
+      <div role="list" class="contents">
+        @if (pages(); as stream) {
+          @for (entry of entries(); track entryKey(entry)) {
+            <kal-timeline-entry-components
+              [timelineType]="timelineType()"
+              [stream]="stream"
+              [activityStreamItemView]="entry"
+            />
+          }
         }
-      }
+      </div>
       <kal-loaded skeleton="timeline" [data]="nextPage">
         @if (nextPage.value()?.isComplete && !loadedEntries().length) {
           <kui-text-block bodyText="kalmio.ui.dashboard.user-dashboard.timeline.empty" />

@@ -22,7 +22,7 @@ import { TimelineType } from '../timeline-type';
 import { ENTRY_TYPES } from './entry-types';
 
 /**
- * Shows the cards of one item, below its content. An item of an unknown type, or one whose entry
+ * Shows the cards of one item. An item of an unknown type, or one whose entry
  * throws, shows nothing and takes no room. When the timeline has loaded the item again,
  * its entry is built anew, while the cards stay in place with their focus.
  */
@@ -31,7 +31,6 @@ import { ENTRY_TYPES } from './entry-types';
   imports: [KuiTimelineEntrySpecialComponent, TimelineEntryComponent],
   template: `
     @if (hasCard() && entry(); as entry) {
-      <ng-content />
       @for (card of cards(); track $index) {
         @if (isSpecialCard(card)) {
           <kui-timeline-entry-special

@@ -18,7 +18,7 @@ const isOpen = ({ invoiceView }: FinanceListItem) =>
       skeleton="tiles"
       [data]="finances"
     >
-      <div class="flex flex-col gap-2 inert:opacity-50" [inert]="finances.isOutdated()">
+      <div role="list" class="flex flex-col gap-2 inert:opacity-50" [inert]="finances.isOutdated()">
         @for (item of openInvoices(); track item.id) {
           <kal-finances-item [item]="item" />
         }

@@ -10,7 +10,7 @@ import { MedicationAssignmentComponent } from './medication-assignment';
   selector: 'kal-medication-assignment-group',
   imports: [KuiInfiniteScrollComponent, KuiTextBlockComponent, MedicationAssignmentComponent],
   template: `
-    <div class="flex flex-col gap-2">
+    <div role="list" class="flex flex-col gap-2">
       @for (dose of doses.shown(); track dose.id) {
         <kal-medication-assignment
           [assignment]="dose"
