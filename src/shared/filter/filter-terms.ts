@@ -3,6 +3,8 @@ export interface FilterTerm<T> {
   /** What is shown: a resource key, a plain text, or the record that a tile presents. */
   readonly titleObject: unknown;
   readonly func: (item: T) => boolean;
+  /** In a group of distinct values: the one that the items have. */
+  readonly value?: unknown;
 }
 
 export interface KeyedFilterTerm<T> extends FilterTerm<T> {
@@ -17,9 +19,22 @@ export class FilterTermGroup<T> {
   constructor(
     readonly title: string,
     readonly filterTerms: readonly FilterTerm<T>[],
+    private readonly valueOf?: (item: T) => unknown,
   ) {
     const keyedTerms = filterTerms.map((term, index) => ({ ...term, key: `term-${index}` }));
     this.keyedTermsMap = new Map(keyedTerms.map((term) => [term.key, term]));
+  }
+
+  /** The items that satisfy each term, by its key. */
+  match(items: readonly T[]): Map<string, T[]> {
+    // There can be hundreds of distinct values, and testing thousands of items for each would take seconds.
+    const byValue = this.valueOf && Map.groupBy(items, this.valueOf);
+    return new Map(
+      [...this.keyedTermsMap.values()].map(({ key, func, value }) => [
+        key,
+        byValue ? (byValue.get(value) ?? []) : items.filter(func),
+      ]),
+    );
   }
 
   /** Finds this group's equivalent of a term, which may stem from before a reload replaced the records. */
@@ -43,7 +58,8 @@ export function buildDistinctFilterTerms<T, V>(
 ): FilterTerm<T>[] {
   return [...new Set(items.map(projection))].flatMap((value) => {
     const titleObject = value && title(value);
-    return titleObject ? [{ titleObject, func: (item: T) => projection(item) === value }] : [];
+    const func = (item: T) => projection(item) === value;
+    return titleObject ? [{ titleObject, func, value }] : [];
   });
 }
 
@@ -54,20 +70,7 @@ export function distinctFilterGroup<T, V>(
   projection: (item: T) => V,
   show: (value: NonNullable<V>) => unknown = (value) => value,
 ): FilterTermGroup<T> {
-  return new FilterTermGroup(title, buildDistinctFilterTerms(items, projection, show));
-}
-
-/** The elements that are in only one of the two lists, those of `a` first. */
-export function symmetricDifferenceBy<T>(
-  a: readonly T[],
-  b: readonly T[],
-  key: (item: T) => unknown,
-): T[] {
-  const [keysOfA, keysOfB] = [new Set(a.map(key)), new Set(b.map(key))];
-  return [
-    ...a.filter((item) => !keysOfB.has(key(item))),
-    ...b.filter((item) => !keysOfA.has(key(item))),
-  ];
+  return new FilterTermGroup(title, buildDistinctFilterTerms(items, projection, show), projection);
 }
 
 function isSameValue(a: unknown, b: unknown): boolean {
