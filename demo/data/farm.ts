@@ -21,7 +21,7 @@ const HERD = 300;
 /** The practice visits so many animals in one go. */
 const ANIMALS_PER_VISIT = 10;
 /** The visits before were those of a practice that has closed. */
-const VISITS_OF_PARK = 20;
+const VISITS_OF_DOWNS = 20;
 /** The last animals of the herd are ill at present. */
 const ILL = 12;
 
@@ -54,7 +54,7 @@ export function addFarm(world: World, owner: Owner): void {
       minutes: (index % ANIMALS_PER_VISIT) * 5,
       about: {
         patientId: numbered('fa1', index + 1),
-        veterinarianId: visitsSince > VISITS_OF_PARK ? PracticeId.inactive : PracticeId.park,
+        veterinarianId: visitsSince > VISITS_OF_DOWNS ? PracticeId.inactive : PracticeId.downs,
       },
     };
     addWeights(world, addCow(world, owner, cow));
@@ -77,7 +77,7 @@ function addCow(world: World, owner: Owner, { index, name, about }: Cow): Patien
     foodProducing: true,
     animalSpecificData: { chipNo: `UK 123456 ${700001 + index}` },
   });
-  patient.primary = [PracticeId.park];
+  patient.primary = [PracticeId.downs];
   return patient;
 }
 
@@ -121,7 +121,7 @@ function addTreatment(world: World, owner: Owner, cow: Cow): void {
     veterinarianId: about.veterinarianId,
     lastDateTimeLocal: practiceClock(dayOfVisit, 9, minutes),
     lastShortReport: 'Lame on a hind leg',
-    lastEmployee: 'Dr Emily Hart',
+    lastEmployee: 'Dr Helen Marsh',
     lastIndexCard: {
       report: 'Claw trimmed, bruise of the sole. Dry bedding and a painkiller for ten days.',
       servicesMedications: [{ amount: 10, description: text, unit: 'tablets', notes: [] }],

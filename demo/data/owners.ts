@@ -134,7 +134,7 @@ export function createDemoOwners(): Owner[] {
         background: picture('tractor+sheaf-of-rice'),
       },
       address: address('Downs Farm, BN45 7DE, Brighton, GB'),
-      practiceIds: [PracticeId.park, PracticeId.inactive],
+      practiceIds: [PracticeId.downs, PracticeId.inactive],
     }),
   ];
   for (const owner of owners) {

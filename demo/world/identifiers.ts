@@ -66,6 +66,8 @@ export const PracticeId = {
   linden: numbered('3', 7),
   /** Emma's practice, whose clocks agree with the machine that runs the demo. */
   willow: numbered('3', 8),
+  /** Rose's, with time for many animals in a row. */
+  downs: numbered('3', 9),
 } as const;
 
 export const MedicationId = {
