@@ -50,27 +50,22 @@ export class FilterTermGroup<T> {
 /** The groups by name. Groups without a selection apply in this order. */
 export type FilterTermGroups<T> = Readonly<Record<string, FilterTermGroup<T>>>;
 
-/** A term for each distinct value that the items have, in the order in which the values occur. */
-export function buildDistinctFilterTerms<T, V>(
-  items: readonly T[],
-  projection: (item: T) => V,
-  title: (value: NonNullable<V>) => unknown,
-): FilterTerm<T>[] {
-  return [...new Set(items.map(projection))].flatMap((value) => {
-    const titleObject = value && title(value);
-    const func = (item: T) => projection(item) === value;
-    return titleObject ? [{ titleObject, func, value }] : [];
-  });
-}
-
-/** A group with a term for each distinct value. A term shows its value, unless `show` maps it. */
+/**
+ * A group with a term for each distinct value that the items have, in the order in which the values occur. A
+ * term shows its value, unless `show` maps it.
+ */
 export function distinctFilterGroup<T, V>(
   title: string,
   items: readonly T[],
   projection: (item: T) => V,
   show: (value: NonNullable<V>) => unknown = (value) => value,
 ): FilterTermGroup<T> {
-  return new FilterTermGroup(title, buildDistinctFilterTerms(items, projection, show), projection);
+  const terms = [...new Set(items.map(projection))].flatMap((value) => {
+    const titleObject = value && show(value);
+    const func = (item: T) => projection(item) === value;
+    return titleObject ? [{ titleObject, func, value }] : [];
+  });
+  return new FilterTermGroup(title, terms, projection);
 }
 
 function isSameValue(a: unknown, b: unknown): boolean {
