@@ -19,11 +19,9 @@ test('a day on a farm with 300 cattle', async ({ page }) => {
     await pageButton(page, 'Add').click();
     const animals = dialog(page).locator('kui-select-tile').getByRole('button');
     for (let index = 0; index < 20; index++) await animals.nth(index).click();
-    const step = button(page, /^1 Who is the appointment for/i);
-    const lines = await step.evaluate(
-      (header) => header.clientHeight / parseFloat(getComputedStyle(header).lineHeight),
-    );
-    expect(lines, 'the header that stays in view hides little of the step').toBeLessThan(5);
+    // The header stays in view, and would cover "Next" if it listed them all.
+    const header = await button(page, /Who is the appointment for/i).boundingBox();
+    expect(header?.height).toBeLessThan(130);
     await next(page);
     await button(page, 'South Downs Farm Vets').click();
     await next(page);
