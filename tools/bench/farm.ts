@@ -7,9 +7,9 @@ const [PAGE_LIMIT, TAP_LIMIT] = [2500, 1000];
 
 /** The pages of the menu, with what shows only once they can be used. */
 const PAGES: readonly (readonly [name: string, content: string, fetchesHistories?: boolean])[] = [
-  ['Practices', 'main kui-tile'],
+  ['Practices', 'kal-veterinarian-overview kui-tile'],
   ['Pets', 'kal-patients-overview kui-tile'],
-  ['Appointments', 'main kal-appointment-card'],
+  ['Appointments', 'kal-appointment-page kui-text-block'],
   ['Finances', 'main kal-finances-item'],
   ['Good to know', 'main kui-article-teaser'],
   ['Emergency', 'kal-emergency-overview kui-button'],
@@ -27,9 +27,10 @@ export async function measureFarm(browser: Browser, url: string): Promise<Measur
   };
   const button = (name: string | RegExp) =>
     page.getByRole('main').getByRole('button', { name }).first();
-  const inDialog = (name: string | RegExp) =>
+  const inDialog = (name: string) =>
     page.locator('[role=dialog]:not([inert])').last().getByRole('button', { name }).last();
-  const openMenu = () => page.getByRole('navigation').getByText('More').click();
+  const animal = page.locator('[role=dialog]:not([inert]) kui-select-tile button').first();
+  const openMenu = () => page.getByRole('button', { name: 'More' }).last().click();
 
   for (const [name, content, fetchesHistories] of PAGES) {
     await openMenu();
@@ -45,13 +46,13 @@ export async function measureFarm(browser: Browser, url: string): Promise<Measur
     TAP_LIMIT,
   );
   const chosen = '[role=dialog] kui-select-tile [aria-pressed=true]';
-  await measure('choice of an animal in it', inDialog(/Daisy 001/), chosen, TAP_LIMIT);
+  await measure('choice of an animal in it', animal, chosen, TAP_LIMIT);
   await inDialog('Close').click();
 
   await page.goto('#/dashboard/appointment');
   await measure('past appointments', button(/^Past/), lastTab, TAP_LIMIT);
   await measure('booking', button('Add'), '[role=dialog] kui-select-tile', TAP_LIMIT);
-  await measure('choice of an animal in it', inDialog(/Daisy 001/), chosen, TAP_LIMIT);
+  await measure('choice of an animal in it', animal, chosen, TAP_LIMIT);
   await page.close();
   return measurements;
 }

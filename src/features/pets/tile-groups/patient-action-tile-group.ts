@@ -5,7 +5,7 @@ import { KuiTileComponent } from '#design-system/tile/tile';
 import { KuiTileGroupComponent } from '#design-system/tile/tile-group';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { ListEndComponent } from '#shared/piecewise-list/list-end';
-import { PiecewiseList, TILES } from '#shared/piecewise-list/piecewise-list';
+import { PiecewiseList } from '#shared/piecewise-list/piecewise-list';
 
 /** Tiles that lead to animals. */
 @Component({
@@ -47,5 +47,5 @@ export class PatientActionTileGroupComponent {
   readonly patientTilePressed = output<PatientModel>();
   readonly actionTilePressed = output();
 
-  protected readonly list = new PiecewiseList(this.patients, TILES);
+  protected readonly list = new PiecewiseList(this.patients);
 }

@@ -5,7 +5,7 @@ import { KuiSelectTileComponent } from '#design-system/tile/select-tile';
 import { KuiTileGroupComponent } from '#design-system/tile/tile-group';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { ListEndComponent } from '#shared/piecewise-list/list-end';
-import { PiecewiseList, TILES } from '#shared/piecewise-list/piecewise-list';
+import { PiecewiseList } from '#shared/piecewise-list/piecewise-list';
 import { changeSelection } from './change-selection';
 
 const idOf = ({ patientId }: PatientModel) => patientId ?? '';
@@ -63,7 +63,7 @@ export class PatientSelectTileGroupComponent {
       return { id, patient, selected: selected.has(id), disabled: disabled.has(id) };
     });
   });
-  protected readonly list = new PiecewiseList(this.tiles, TILES);
+  protected readonly list = new PiecewiseList(this.tiles);
 
   protected select(patient: PatientModel, isSelected: boolean): void {
     const selection = changeSelection(this.selectedPatients(), patient, isSelected, {

@@ -17,6 +17,9 @@ import { HealthPlanAssignmentListItemComponent } from './items/health-plan-assig
 import { MedicationAdministrationAssignmentListItemComponent } from './items/medication-administration-assignment-list-item';
 import { VaccinationPlanAssignmentListItemComponent } from './items/vaccination-plan-assignment-list-item';
 
+/** The first piece delays the answer to a tap on a tab: it is no more than a phone shows below the tabs. */
+const PIECE = 2;
+
 /** Tasks as a column of cards, in the given order. */
 @Component({
   selector: 'kal-assignment-list',
@@ -38,7 +41,7 @@ export class AssignmentListComponent {
   readonly patientHidden = input(false, { transform: booleanAttribute });
   readonly resourceKeys = input(TODAY_KEYS);
 
-  protected readonly list = new PiecewiseList(this.assignmentListItems);
+  protected readonly list = new PiecewiseList(this.assignmentListItems, PIECE);
 
   protected readonly entries = tracked(() =>
     this.list.shown().map((item) => {
