@@ -83,22 +83,17 @@ export function serve(app: Hono<WorldBinding>, operations: object): void {
       const request = await readRequest(context, operation);
       const answer = await operation.answer(request);
       if (answer === undefined) return context.body(null, 200);
-      return context.json(withFullAddresses(answer, context.env.address));
+      const json = withFullAddresses(JSON.stringify(answer), context.env.address);
+      return context.body(json, 200, { 'Content-Type': 'application/json' });
     });
   }
 }
 
-const ADDRESS_FIELDS = ['uri', 'baseUri', 'previewUri', 'url'];
+const ADDRESS_FIELDS = /("(?:uri|baseUri|previewUri|url)":")(?=\/)/g;
 
 /** The world's records hold addresses of pictures and pages without the host: "/pictures/dog". */
-function withFullAddresses(answer: unknown, address: string): object {
-  const text = JSON.stringify(answer, (name, value: unknown) =>
-    ADDRESS_FIELDS.includes(name) && typeof value === 'string' && value.startsWith('/')
-      ? address + value
-      : value,
-  );
-  return JSON.parse(text) as object;
-}
+const withFullAddresses = (json: string, address: string): string =>
+  json.replace(ADDRESS_FIELDS, (field) => field + address);
 
 async function readRequest(
   context: ApiContext,

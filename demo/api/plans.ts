@@ -10,7 +10,7 @@ import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 import { PlanType } from '#core/models/type-identifiers/plan-type';
 import { changeAssignment, referenceOf } from '../world/assignments.ts';
 import { instant } from '../world/clock.ts';
-import { addPlan, type PlanRecord, toPlanDto } from '../world/plans.ts';
+import { addPlan, type PlanRecord, toPlanDto, toPlanDtos } from '../world/plans.ts';
 import { assignmentUpdate } from './assignments.ts';
 import { type ApiRequest, type Operations, refuse } from './operations.ts';
 import { dateTime } from './schemas.ts';
@@ -160,20 +160,16 @@ export const plans: Operations<PlanBackendService> = {
               detail.typeIdentifier === 'PlanPatientDetails' &&
               patientIds.includes(detail.patientId),
           ));
-      return world.plans
-        .of(owner)
-        .filter(isWanted)
-        .map((plan) => toPlanDto(world, owner, plan));
+      return toPlanDtos(world, owner, world.plans.of(owner).filter(isWanted));
     },
   },
   getPlansByIds: {
     endpoint: 'POST /api/plan/get-by-ids',
     body: z.array(z.guid()),
-    answer: ({ world, owner, body }) =>
-      world.plans
-        .of(owner)
-        .filter(({ id }) => body.includes(id))
-        .map((plan) => toPlanDto(world, owner, plan)),
+    answer({ world, owner, body }) {
+      const named = world.plans.of(owner).filter(({ id }) => body.includes(id));
+      return toPlanDtos(world, owner, named);
+    },
   },
   searchPlans: {
     endpoint: 'POST /api/plan/search',
@@ -182,12 +178,13 @@ export const plans: Operations<PlanBackendService> = {
       medicationIds: z.array(z.guid()),
       includeArchived: z.boolean(),
     }),
-    answer: ({ world, owner, body: { medicationIds, includeArchived } }) =>
-      world.plans
+    answer({ world, owner, body: { medicationIds, includeArchived } }) {
+      const found = world.plans
         .of(owner)
         .filter((plan) => medicationIds.includes(referenceOf(plan, 'medicationId') ?? ''))
-        .filter(({ archivedUtc }) => includeArchived || !archivedUtc)
-        .map((plan) => toPlanDto(world, owner, plan)),
+        .filter(({ archivedUtc }) => includeArchived || !archivedUtc);
+      return toPlanDtos(world, owner, found);
+    },
   },
   updateAssignmentsInPlan: {
     endpoint: 'PATCH /api/plan/{planId}/assignments',

@@ -1,4 +1,5 @@
 import type { AppointmentModel } from '#api/appointment-records';
+import { isPending } from '../world/appointments.ts';
 import { atTime } from '../world/clock.ts';
 import { AppointmentId, OwnerId, PatientId, PracticeId } from '../world/identifiers.ts';
 import { findPractice } from '../world/practices.ts';
@@ -85,7 +86,7 @@ export function addDemoAppointment(
     ...draft,
   };
   world.appointments.of({ id: ownerId }).push(appointment);
-  if (appointment.hasBeenCanceled) return;
+  if (!isPending(appointment)) return;
   const slots = slotsBetween(practice, start, start + 1);
   const own = slots.filter(({ employeeName }) => employeeName === appointment.employeeName);
   world.bookings.take(own, appointment.id);

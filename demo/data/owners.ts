@@ -21,6 +21,7 @@ export const DEMO_LOGINS: readonly { readonly email: string; readonly about: str
   { email: 'jonas@example.org', about: 'German, has to accept a new privacy policy' },
   { email: 'sanne@example.org', about: 'Dutch, with an empty timeline' },
   { email: 'marie@example.org', about: 'French, has appointments that keep her from leaving' },
+  { email: 'rose@example.org', about: 'English, with a herd of 300 cattle' },
   { email: 'locked@example.org', about: 'locked for 15 minutes' },
   { email: 'unconfirmed@example.org', about: 'has not followed the link of the first e-mail' },
 ];
@@ -119,6 +120,21 @@ export function createDemoOwners(): Owner[] {
       },
       address: address('9 Elm Terrace, D06 X2C4, Dublin, IE'),
       practiceIds: [PracticeId.willow],
+    }),
+    createOwner({
+      id: OwnerId.rose,
+      profile: {
+        email: 'rose@example.org',
+        salutationId: MS,
+        firstName: 'Rose',
+        lastName: 'Hartley',
+        culture: Culture.en_GB,
+        mobileNumber: '+44 7700 900134',
+        avatar: picture('woman-farmer'),
+        background: picture('tractor+sheaf-of-rice'),
+      },
+      address: address('Downs Farm, BN45 7DE, Brighton, GB'),
+      practiceIds: [PracticeId.downs, PracticeId.inactive],
     }),
   ];
   for (const owner of owners) {

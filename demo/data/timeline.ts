@@ -13,20 +13,22 @@ import type { World } from '../world/world.ts';
 /** The older weights were entered in one go, so the timeline has no entries for them. */
 const WEIGHTS_IN_TIMELINE = 3;
 
-/** Derives timeline entries from the other demo records. */
 export function addDemoTimeline(world: World): void {
-  for (const owner of world.owners) {
-    const entries = [
-      ...appointmentEntries(world, owner),
-      ...healthRecordEntries(world, owner),
-      ...invoiceEntries(world, owner),
-      ...medicationEntries(world, owner),
-      ...planEntries(world, owner),
-      ...weightEntries(world, owner),
-    ];
-    for (const entry of entries) world.timeline.add(owner, entry, groupOf(entry));
-  }
+  for (const owner of world.owners) addTimelineOf(world, owner);
   addDemoMoments(world);
+}
+
+/** Derives the owner's timeline entries from the other demo records. */
+export function addTimelineOf(world: World, owner: Owner): void {
+  const entries = [
+    ...appointmentEntries(world, owner),
+    ...healthRecordEntries(world, owner),
+    ...invoiceEntries(world, owner),
+    ...medicationEntries(world, owner),
+    ...planEntries(world, owner),
+    ...weightEntries(world, owner),
+  ];
+  for (const entry of entries) world.timeline.add(owner, entry, groupOf(entry));
 }
 
 /** Bello's entries from the day of his treatment share one notification group. */
@@ -59,6 +61,8 @@ const bookingTimes = (): Readonly<Partial<Record<string, string>>> => ({
   ...emmasBookingTimes(),
 });
 
+const earlier = (one: string, other: string): string => (one < other ? one : other);
+
 function appointmentEntries(world: World, owner: Owner): TimelineEntry[] {
   return world.appointments.of(owner).flatMap((appointment) => {
     const { id, patientId, veterinarianId, startUtc, hasBeenCanceled } = appointment;
@@ -72,7 +76,8 @@ function appointmentEntries(world: World, owner: Owner): TimelineEntry[] {
     if (appointment.rescheduledFromUtc) {
       return [entryOf(Type.AppointmentRescheduled, atTime(-1, 12, 25))];
     }
-    const booked = bookingTimes()[id] ?? atTime(-9, 17, 10);
+    const weekBefore = instant(Date.parse(startUtc) - 7 * DAY);
+    const booked = bookingTimes()[id] ?? earlier(weekBefore, atTime(-9, 17, 10));
     const entries = [entryOf(Type.AppointmentNew, booked)];
     if (hasBeenCanceled && !appointment.rescheduledAppointmentId) {
       entries.push(entryOf(Type.AppointmentCanceled, atTime(-1, 12, 20)));

@@ -2,7 +2,7 @@ import type { AppointmentLinkageModel, AppointmentReferencesModel } from '#api/a
 import { AppointmentLinkageType } from '#api/enumerations';
 import { groupsOf, referenceOf } from './assignments.ts';
 import type { Owner } from './owner.ts';
-import { toPlanDto } from './plans.ts';
+import { toPlanDtos } from './plans.ts';
 import type { World } from './world.ts';
 
 /** Notes on tasks and plans which appointment has been made for them. */
@@ -60,7 +60,7 @@ export function referencesOf(
   return {
     referencedAssignments: byId(assignments.filter(({ groupId }) => !groupId)),
     referencedAssignmentGroups: byId(groupsOf(assignments)),
-    referencedPlans: byId(plans.map((plan) => toPlanDto(world, owner, plan))),
+    referencedPlans: byId(toPlanDtos(world, owner, plans)),
   };
 }
 

@@ -111,7 +111,6 @@ export function referenceOf(
   { additionalDetails }: { readonly additionalDetails: readonly object[] },
   name: ReferenceName,
 ): string | undefined {
-  return additionalDetails
-    .map((detail: Partial<Record<ReferenceName, string>>) => detail[name])
-    .find(Boolean);
+  const details: readonly Partial<Record<ReferenceName, string>>[] = additionalDetails;
+  return details.find((detail) => detail[name])?.[name];
 }

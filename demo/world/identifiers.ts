@@ -22,6 +22,8 @@ export const OwnerId = {
   invitedWithoutAddress: numbered('1', 8),
   /** The one to show the product with: English, kilograms, a dog that limps. */
   emma: numbered('1', 9),
+  /** Has a herd of 300 cattle, which is created when she logs in. */
+  rose: numbered('1', 10),
 } as const;
 
 export const PatientId = {
@@ -64,6 +66,8 @@ export const PracticeId = {
   linden: numbered('3', 7),
   /** Emma's practice, whose clocks agree with the machine that runs the demo. */
   willow: numbered('3', 8),
+  /** Rose's, with time for many animals in a row. */
+  downs: numbered('3', 9),
 } as const;
 
 export const MedicationId = {

@@ -64,13 +64,17 @@ function toAssignmentDetail(detail: PlanDetailDto): AssignmentDetailDto[] {
   }
 }
 
-export function toPlanDto(world: World, owner: Owner, plan: PlanRecord): PlanDto {
-  const assignments = world.assignments
-    .of(owner)
-    .filter((assignment) => referenceOf(assignment, 'planId') === plan.id)
-    .sort((one, other) => dateOf(one).localeCompare(dateOf(other)));
-  return { ...plan, assignments };
+export function toPlanDtos(world: World, owner: Owner, plans: readonly PlanRecord[]): PlanDto[] {
+  const byPlan = Map.groupBy(world.assignments.of(owner), (one) => referenceOf(one, 'planId'));
+  return plans.map((plan) => {
+    const assignments = byPlan.get(plan.id) ?? [];
+    assignments.sort((one, other) => dateOf(one).localeCompare(dateOf(other)));
+    return { ...plan, assignments };
+  });
 }
+
+export const toPlanDto = (world: World, owner: Owner, plan: PlanRecord): PlanDto =>
+  toPlanDtos(world, owner, [plan])[0];
 
 /** The owner's tasks, without those of archived plans. */
 export function currentAssignments(world: World, owner: Owner): AssignmentDto[] {

@@ -13,6 +13,8 @@ export interface Practice extends VeterinarianDto {
   /** Who can be booked. The first one's times are tried first. */
   readonly employees: readonly string[];
   readonly language: 'en' | 'de';
+  /** Whether it can be booked for a whole herd, one animal after the other. */
+  readonly visitsHerds: boolean;
   /** The practice's identifier in the links on its web site. */
   readonly externalId: string | null;
   readonly branch: string | null;
@@ -49,6 +51,7 @@ function practice({ at, position, drawing, ...draft }: PracticeDraft): Practice 
     features: ALL_FEATURES,
     offersSelfCheckIn: true,
     language: 'en',
+    visitsHerds: false,
     externalId: null,
     branch: null,
     ...draft,
@@ -139,6 +142,15 @@ export const DEMO_PRACTICES: readonly Practice[] = [
     drawing: 'shamrock',
     employees: ['Dr Aoife Byrne', 'Dr Conor Daly'],
     externalId: 'willow-road',
+  }),
+  practice({
+    id: PracticeId.downs,
+    clinicName: 'South Downs Farm Vets',
+    phoneNumber: '+44 1632 960148',
+    at: '2 Market Street, BN7 2NB, Lewes, GB',
+    drawing: 'tractor',
+    visitsHerds: true,
+    employees: ['Dr Helen Marsh', 'Dr Ian Pratt'],
   }),
 ];
 

@@ -48,6 +48,8 @@ const TIMETABLE = [
   { category: PICK_UP, from: 17 * HOUR, until: 18 * HOUR },
 ];
 
+const HERD_TIMETABLE = [{ category: CONSULTATION, from: 8 * HOUR, until: 18 * HOUR }];
+
 export interface TimeSlot extends AppointmentTimeSlotModel {
   readonly practice: Practice;
   /**
@@ -64,7 +66,7 @@ export function slotsBetween(practice: Practice, start: number, latest: number):
   const slots: TimeSlot[] = [];
   const firstDay = Math.floor(toWallClock(start, zone) / DAY) * DAY;
   for (let day = firstDay; day <= toWallClock(end, zone); day += DAY) {
-    for (const { category, from, until } of TIMETABLE) {
+    for (const { category, from, until } of practice.visitsHerds ? HERD_TIMETABLE : TIMETABLE) {
       for (let time = from; time < until; time += SLOT_LENGTH) {
         if (!isOpen(practice, day, time)) continue;
         const begin = fromWallClock(day + time, zone);

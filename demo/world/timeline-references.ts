@@ -5,7 +5,7 @@ import type {
 import { groupsOf, referenceOf } from './assignments.ts';
 import type { Owner } from './owner.ts';
 import { toPatientDto } from './patients.ts';
-import { toPlanDto } from './plans.ts';
+import { toPlanDtos } from './plans.ts';
 import { DEMO_PRACTICES, toVeterinarian } from './practices.ts';
 import { MEDICATION_UNITS, ROUTES_OF_ADMINISTRATION } from './reference-data.ts';
 import type { World } from './world.ts';
@@ -74,7 +74,8 @@ function directReferences(world: World, owner: Owner, ids: ReadonlySet<string>) 
 /** The records that the directly referenced records refer to. */
 function relatedReferences(world: World, owner: Owner, ids: ReadonlySet<string>) {
   const patients = world.patients.of(owner).map(toPatientDto);
-  const plans = world.plans.of(owner).map((plan) => toPlanDto(world, owner, plan));
+  const plans = world.plans.of(owner);
+  const named = plans.filter(({ id }) => ids.has(id));
   const referencedMedications = pick(world.medications.of(owner), ids, byId);
   return {
     referencedPatients: pick(patients, ids, ({ patientId }) => patientId),
@@ -87,7 +88,7 @@ function relatedReferences(world: World, owner: Owner, ids: ReadonlySet<string>)
         plans.filter((plan) => referenceOf(plan, 'medicationId') === id).map(byId),
       ]),
     ),
-    referencedPlans: pick(plans, ids, byId),
+    referencedPlans: pick(toPlanDtos(world, owner, named), ids, byId),
     referencedMedicationUnits: pick(MEDICATION_UNITS, ids, byId),
     referencedRouteOfAdministrations: pick(ROUTES_OF_ADMINISTRATION, ids, byId),
   };

@@ -9,6 +9,7 @@ import { ByOwner } from './by-owner.ts';
 import { instant } from './clock.ts';
 import { addDemoAppointments } from '../data/appointments.ts';
 import { addEmmasStory } from '../data/emma.ts';
+import { addFarm } from '../data/farm.ts';
 import { addDemoFinances } from '../data/finances.ts';
 import { addDemoHealthRecords } from '../data/health-records.ts';
 import { addDemoMails } from '../data/mails.ts';
@@ -23,7 +24,7 @@ import { addDemoTimeline } from '../data/timeline.ts';
 import type { DocumentRecord } from './documents.ts';
 import { NO_FAULTS, type Faults } from './faults.ts';
 import type { HealthRecordPackage } from './health-records.ts';
-import { numbered } from './identifiers.ts';
+import { numbered, OwnerId } from './identifiers.ts';
 import { Judge } from './judge.ts';
 import { Mailbox } from './mailbox.ts';
 import type { MedicationSourceRecord } from './medications.ts';
@@ -110,6 +111,8 @@ export class World {
   }
 
   startSession(owner: Owner, userAgent = '', lastSeenUtc = instant(Date.now())): string {
+    // Not earlier, because every browser test has a world of its own, and few need the herd.
+    if (owner.id === OwnerId.rose && !this.patients.of(owner).length) addFarm(this, owner);
     const token = randomUUID();
     const session = { id: randomUUID(), token, ownerId: owner.id, userAgent, lastSeenUtc };
     this.sessions.set(token, session);

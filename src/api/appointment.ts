@@ -66,18 +66,20 @@ export class AppointmentBackendService extends RestBackendService {
     maxDate?: Date,
     isCancelled?: boolean,
   ): Observable<AppointmentModel[]> {
-    return this.request('GET /api/appointments/flat', 'getAppointmentsFlat', {
-      apiVersion,
-      authorization,
-      query: {
-        filterAppointmentIds,
-        filterVeterinarianIds,
-        filterPatientIds,
-        minDate,
-        maxDate,
-        isCancelled,
-      },
-    });
+    return this.requestByIds(filterAppointmentIds, 'id', (filterAppointmentIds) =>
+      this.request('GET /api/appointments/flat', 'getAppointmentsFlat', {
+        apiVersion,
+        authorization,
+        query: {
+          filterAppointmentIds,
+          filterVeterinarianIds,
+          filterPatientIds,
+          minDate,
+          maxDate,
+          isCancelled,
+        },
+      }),
+    );
   }
 
   getAppointmentReferences(

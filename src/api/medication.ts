@@ -59,11 +59,13 @@ export class MedicationBackendService extends RestBackendService {
     filterMedicationIds?: readonly string[] | null,
     filterPatientIds?: readonly string[] | null,
   ): Observable<MedicationDto[]> {
-    return this.request('GET /api/medication', 'getMedications', {
-      apiVersion,
-      authorization,
-      query: { filterMedicationIds, filterPatientIds },
-    });
+    return this.requestByIds(filterMedicationIds, 'id', (filterMedicationIds) =>
+      this.request('GET /api/medication', 'getMedications', {
+        apiVersion,
+        authorization,
+        query: { filterMedicationIds, filterPatientIds },
+      }),
+    );
   }
 
   getSources(

@@ -25,11 +25,13 @@ export class PatientBackendService extends RestBackendService {
     authorization: SessionToken,
     filterPatientIds?: readonly string[],
   ): Observable<PatientDto[]> {
-    return this.request('GET /api/patient', 'getPatients', {
-      apiVersion,
-      authorization,
-      query: { filterPatientIds },
-    });
+    return this.requestByIds(filterPatientIds, 'patientId', (filterPatientIds) =>
+      this.request('GET /api/patient', 'getPatients', {
+        apiVersion,
+        authorization,
+        query: { filterPatientIds },
+      }),
+    );
   }
 
   create(

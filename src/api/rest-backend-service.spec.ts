@@ -1,7 +1,9 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
 import { AccountBackendService } from './account';
+import { PatientBackendService } from './patient';
 import { BASE_PATH, RestBackendService, type SessionToken } from './rest-backend-service';
 import { UserBackendService } from './user';
 
@@ -53,6 +55,24 @@ describe('backend client', () => {
       .getEffectiveFeatures(['v1', 'v2'], [], '15', 'token-1')
       .subscribe();
     http.expectOne('https://practice.example/api/user/features/effective?vId=v1&vId=v2');
+  });
+
+  it('asks for all records instead of naming so many that the address becomes too long', async () => {
+    const ask = (count: number) => {
+      const ids = Array.from({ length: count }, (_, index) => `cow-${index % 101}`);
+      return firstValueFrom(
+        TestBed.inject(PatientBackendService).getPatients('15', 'token-1', ids),
+      );
+    };
+    void ask(100);
+    const { request } = http.expectOne(({ url }) => url.endsWith('/api/patient'));
+    expect(request.params.getAll('filterPatientIds')).toHaveLength(100);
+
+    const cows = ask(500);
+    http
+      .expectOne('https://practice.example/api/patient')
+      .flush([{ patientId: 'cow-100' }, { patientId: 'sold' }]);
+    expect(await cows).toEqual([{ patientId: 'cow-100' }]);
   });
 
   it.each([

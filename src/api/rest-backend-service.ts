@@ -1,6 +1,6 @@
 import { HttpClient, HttpHeaders, HttpParams } from '@angular/common/http';
 import { Directive, inject, InjectionToken } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 
 /** Address of the backend, without a trailing slash; empty when it serves the application itself. */
 export const BASE_PATH = new InjectionToken<string>('basePath');
@@ -30,6 +30,9 @@ interface RequestParts {
   readonly query?: Readonly<Record<string, QueryValue>>;
 }
 
+/** Servers refuse an address with many more identifiers than these. */
+const MOST_IDS_IN_ADDRESS = 100;
+
 /** The base class of the backend client's services; it builds their requests. */
 @Directive()
 export abstract class RestBackendService {
@@ -52,6 +55,22 @@ export abstract class RestBackendService {
     parts: RequestParts & PathValues<E>,
   ): Observable<void> {
     return this.dispatch(endpoint, operation, parts, {});
+  }
+
+  /**
+   * Requests the records with the given identifiers from an operation that without any returns all. Of many
+   * identifiers it sends none, and picks the records from all.
+   */
+  protected requestByIds<T>(
+    ids: readonly string[] | null | undefined,
+    idField: keyof T,
+    request: (ids?: readonly string[] | null) => Observable<T[]>,
+  ): Observable<T[]> {
+    const wanted = new Set(ids);
+    if (wanted.size <= MOST_IDS_IN_ADDRESS) return request(ids && [...wanted]);
+    return request().pipe(
+      map((all) => all.filter((record) => wanted.has(String(record[idField])))),
+    );
   }
 
   private dispatch<T>(

@@ -4,7 +4,7 @@ import { findChromium } from '../product/chromium.ts';
 import { measureAssignmentLists } from './assignment-lists.ts';
 import { measureBooking } from './booking.ts';
 import { measureBundles } from './bundle-sizes.ts';
-import { measureFinancesPage } from './finances-page.ts';
+import { measureFarm } from './farm.ts';
 import { measureFirstScreen } from './first-screen.ts';
 import { measureLayoutShift } from './layout-shift.ts';
 import { measureManyCards } from './many-cards.ts';
@@ -43,7 +43,7 @@ const MEASURES: Readonly<Record<string, Measure>> = {
   'assignment-lists': measureAssignmentLists,
   'past-doses': measurePastDoses,
   booking: measureBooking,
-  'finances-page': measureFinancesPage,
+  farm: measureFarm,
   timeline: measureTimeline,
   'practice-links': measurePracticeLinks,
   'many-cards': measureManyCards,

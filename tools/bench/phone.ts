@@ -23,12 +23,16 @@ export async function openVisitorsPhone(
   return page;
 }
 
-/** A phone that shows the animals of the English owner, who has seen the introduction. */
-export async function openPhone(browser: Browser, url: string, locale?: string): Promise<Page> {
+/** A phone that shows the animals of an owner who has seen the introduction. */
+export async function openPhone(
+  browser: Browser,
+  url: string,
+  { locale, email = 'anna@example.org' }: { locale?: string; email?: string } = {},
+): Promise<Page> {
   const page = await openVisitorsPhone(browser, url, locale);
   await skipIntroduction(page);
   await page.goto('#/dashboard/animals');
-  await page.getByRole('textbox').first().fill('anna@example.org');
+  await page.getByRole('textbox').first().fill(email);
   await page.getByRole('textbox').last().fill(DEMO_PASSWORD);
   await page.keyboard.press('Enter');
   await page.waitForURL(/#\/dashboard\/animals/);

@@ -12,7 +12,10 @@ export async function measureRoundTrips(browser: Browser, url: string): Promise<
   const login = await countTrips(await openVisitorsPhone(browser, url), LOGIN_FORM);
   const home = await countTrips(await openPhone(browser, url), TIMELINE_ENTRY);
   // Only the profile says which texts the owner needs.
-  const abroad = await countTrips(await openPhone(browser, url, 'de-DE'), TIMELINE_ENTRY);
+  const abroad = await countTrips(
+    await openPhone(browser, url, { locale: 'de-DE' }),
+    TIMELINE_ENTRY,
+  );
   return [
     { what: 'to the login form', value: login, unit: 'trips', limit: 3 },
     { what: "to home's first timeline entry", value: home, unit: 'trips', limit: 7 },

@@ -1,6 +1,7 @@
 import {
   afterRenderEffect,
   Component,
+  computed,
   type ElementRef,
   inject,
   input,
@@ -21,6 +22,9 @@ export interface AvatarLink {
   readonly img?: ImageModel | null;
 }
 
+/** The widest bar has no room for more avatars. */
+const MOST_AVATARS = 24;
+
 /** The bar across the top of wide screens: home, the animals, the owner's menu. */
 @Component({
   selector: 'kui-top-nav-bar',
@@ -40,6 +44,7 @@ export class KuiTopNavBarComponent {
 
   readonly itemPressed = output<NavigationItem>();
 
+  protected readonly fittingLinks = computed(() => this.avatarLinks().slice(0, MOST_AVATARS));
   private readonly avatars = viewChild.required<ElementRef<HTMLElement>>('avatars');
   private readonly avatarsWidth = signal(0);
 

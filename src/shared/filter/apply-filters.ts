@@ -1,13 +1,4 @@
-import {
-  type FilterTermGroup,
-  type FilterTermGroups,
-  type KeyedFilterTerm,
-  symmetricDifferenceBy,
-} from './filter-terms';
-
-export interface FilterItem {
-  readonly id: unknown;
-}
+import type { FilterTermGroup, FilterTermGroups, KeyedFilterTerm } from './filter-terms';
 
 /** A term that matches nothing, or (highlighted) one that would give the current result. */
 export interface DisabledFilterTerm {
@@ -27,7 +18,7 @@ export type SelectedFilterTerms<T> = ReadonlyMap<string, readonly KeyedFilterTer
  * Applies the groups one after the other, those with a selection first. Each filters the result of the
  * previous ones, and is skipped if its selection matches nothing.
  */
-export function applyFilters<T extends FilterItem>(
+export function applyFilters<T>(
   items: readonly T[],
   groups: FilterTermGroups<T>,
   selected: SelectedFilterTerms<T>,
@@ -43,27 +34,24 @@ export function applyFilters<T extends FilterItem>(
   return { filteredItems, disabledFilterTerms };
 }
 
-export function haveSameItems(a: readonly FilterItem[], b: readonly FilterItem[]): boolean {
-  return symmetricDifferenceBy(a, b, ({ id }) => id).length === 0;
-}
-
-function applyGroup<T extends FilterItem>(
+function applyGroup<T>(
   items: readonly T[],
   group: FilterTermGroup<T>,
   selectedTerms: readonly KeyedFilterTerm<T>[],
 ): { items: readonly T[]; disabledTerms: DisabledFilterTerm[] } {
-  const matches = new Map(
-    [...group.keyedTermsMap.values()].map((term) => [term.key, items.filter(term.func)]),
-  );
+  const matches = group.match(items);
   const selectedKeys = selectedTerms.map(({ key }) => key);
   // An item may satisfy several of the terms.
   const chosen = new Set(selectedKeys.flatMap((key) => matches.get(key) ?? []));
-  const result = chosen.size ? [...chosen] : items;
+  const result = chosen.size ? chosen : new Set(items);
 
   const disabledTerms = [...matches].flatMap(([termKey, matching]) => {
     if (!matching.length) return [{ termKey, highlighted: false }];
-    const changesNothing = !selectedKeys.includes(termKey) && haveSameItems(matching, result);
+    const changesNothing =
+      !selectedKeys.includes(termKey) &&
+      matching.length === result.size &&
+      matching.every((item) => result.has(item));
     return changesNothing ? [{ termKey, highlighted: true }] : [];
   });
-  return { items: result, disabledTerms };
+  return { items: [...result], disabledTerms };
 }

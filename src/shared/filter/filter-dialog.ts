@@ -6,6 +6,7 @@ import {
   input,
   linkedSignal,
   output,
+  signal,
   untracked,
   viewChild,
 } from '@angular/core';
@@ -13,7 +14,7 @@ import { MixinBase } from '#base/mixin-base';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { withDialog } from '#design-system/dialog/with-dialog';
 import { KuiIconButtonComponent } from '#design-system/icon-button/icon-button';
-import { applyFilters, type FilterItem, haveSameItems } from './apply-filters';
+import { applyFilters } from './apply-filters';
 import type { FilterTerm, FilterTermGroups, KeyedFilterTerm } from './filter-terms';
 
 /** The selected terms of a group; an empty list clears its selection. */
@@ -46,7 +47,7 @@ function findInGroups<T>(
   imports: [KuiDialogComponent, KuiIconButtonComponent],
   templateUrl: './filter-dialog.html',
 })
-export class FilterDialogComponent<T extends FilterItem> extends withDialog(MixinBase) {
+export class FilterDialogComponent<T> extends withDialog(MixinBase) {
   readonly items = input<readonly T[]>();
   readonly filterTermGroups = input<FilterTermGroups<T>>();
   /** Whether a change of the items filters and emits them without the owner's confirmation. */
@@ -57,6 +58,9 @@ export class FilterDialogComponent<T extends FilterItem> extends withDialog(Mixi
   readonly filteredItemsChanged = output<T[]>();
 
   readonly dialog = viewChild(KuiDialogComponent);
+
+  /** Also while the dialog fades out. */
+  readonly isShown = signal(false);
 
   private readonly presentItems = linkedSignal(() => this.items() ?? []);
   readonly presentGroups = linkedSignal(() => this.filterTermGroups() ?? {});
@@ -82,6 +86,11 @@ export class FilterDialogComponent<T extends FilterItem> extends withDialog(Mixi
       if (!this.items() || !this.filterTermGroups()) return;
       if (this.emitFilterItemsOnSourceChange()) untracked(() => this.emitConfirmedItems());
     });
+  }
+
+  override open(): void {
+    this.isShown.set(true);
+    super.open();
   }
 
   /** For pages that feed the dialog from code. They read the result with `getFilteredItems`. */
@@ -152,7 +161,7 @@ export class FilterDialogComponent<T extends FilterItem> extends withDialog(Mixi
   }
 
   private isNarrowed(filteredItems: readonly T[]): boolean {
-    return !haveSameItems(filteredItems, this.presentItems());
+    return filteredItems.length < this.presentItems().length;
   }
 
   private offersChoice(): boolean {

@@ -1,9 +1,8 @@
 import { computed, Directive, inject, input } from '@angular/core';
-import type { FilterItem } from './apply-filters';
 import { FilterDialogComponent } from './filter-dialog';
 import type { KeyedFilterTerm } from './filter-terms';
 
-export interface FilterTermView<T = FilterItem> extends KeyedFilterTerm<T> {
+export interface FilterTermView<T = unknown> extends KeyedFilterTerm<T> {
   /** The term as a resource key or plain text; empty when its title is a record. */
   readonly label: string;
   readonly disabled: boolean;
@@ -13,7 +12,7 @@ export interface FilterTermView<T = FilterItem> extends KeyedFilterTerm<T> {
 /** The base of every view of a group of terms. It works inside the filter dialog only. */
 @Directive()
 export class FilterTermGroupDirective {
-  private readonly filterDialog: FilterDialogComponent<FilterItem> = inject(FilterDialogComponent);
+  private readonly filterDialog: FilterDialogComponent<unknown> = inject(FilterDialogComponent);
 
   readonly filterTermGroupName = input<string>();
 
@@ -28,8 +27,10 @@ export class FilterTermGroupDirective {
     this.filterDialog.getDisabledFilterTerms(this.filterTermGroupName() ?? ''),
   );
 
-  readonly $keyedTerms = computed((): FilterTermView[] =>
-    [...(this.$filterTermGroup()?.keyedTermsMap.values() ?? [])].map((term) => {
+  /** Empty while the dialog is closed, since the page would wait for what can be hundreds of tiles. */
+  readonly $keyedTerms = computed((): FilterTermView[] => {
+    if (!this.filterDialog.isShown()) return [];
+    return [...(this.$filterTermGroup()?.keyedTermsMap.values() ?? [])].map((term) => {
       const disabledTerm = this.$disabledTerms().find(({ termKey }) => termKey === term.key);
       return {
         ...term,
@@ -37,8 +38,8 @@ export class FilterTermGroupDirective {
         disabled: !!disabledTerm,
         selected: !!disabledTerm?.highlighted || this.$selectedTerms().includes(term.key),
       };
-    }),
-  );
+    });
+  });
 
   /** Makes the terms with these keys the group's choice. */
   checkedChanged(keys: readonly string[]): void {

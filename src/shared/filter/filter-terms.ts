@@ -3,6 +3,8 @@ export interface FilterTerm<T> {
   /** What is shown: a resource key, a plain text, or the record that a tile presents. */
   readonly titleObject: unknown;
   readonly func: (item: T) => boolean;
+  /** In a group of distinct values: the one that the items have. */
+  readonly value?: unknown;
 }
 
 export interface KeyedFilterTerm<T> extends FilterTerm<T> {
@@ -17,9 +19,22 @@ export class FilterTermGroup<T> {
   constructor(
     readonly title: string,
     readonly filterTerms: readonly FilterTerm<T>[],
+    private readonly valueOf?: (item: T) => unknown,
   ) {
     const keyedTerms = filterTerms.map((term, index) => ({ ...term, key: `term-${index}` }));
     this.keyedTermsMap = new Map(keyedTerms.map((term) => [term.key, term]));
+  }
+
+  /** The items that satisfy each term, by its key. */
+  match(items: readonly T[]): Map<string, T[]> {
+    // There can be hundreds of distinct values, and testing thousands of items for each would take seconds.
+    const byValue = this.valueOf && Map.groupBy(items, this.valueOf);
+    return new Map(
+      [...this.keyedTermsMap.values()].map(({ key, func, value }) => [
+        key,
+        byValue ? (byValue.get(value) ?? []) : items.filter(func),
+      ]),
+    );
   }
 
   /** Finds this group's equivalent of a term, which may stem from before a reload replaced the records. */
@@ -35,39 +50,22 @@ export class FilterTermGroup<T> {
 /** The groups by name. Groups without a selection apply in this order. */
 export type FilterTermGroups<T> = Readonly<Record<string, FilterTermGroup<T>>>;
 
-/** A term for each distinct value that the items have, in the order in which the values occur. */
-export function buildDistinctFilterTerms<T, V>(
-  items: readonly T[],
-  projection: (item: T) => V,
-  title: (value: NonNullable<V>) => unknown,
-): FilterTerm<T>[] {
-  return [...new Set(items.map(projection))].flatMap((value) => {
-    const titleObject = value && title(value);
-    return titleObject ? [{ titleObject, func: (item: T) => projection(item) === value }] : [];
-  });
-}
-
-/** A group with a term for each distinct value. A term shows its value, unless `show` maps it. */
+/**
+ * A group with a term for each distinct value that the items have, in the order in which the values occur. A
+ * term shows its value, unless `show` maps it.
+ */
 export function distinctFilterGroup<T, V>(
   title: string,
   items: readonly T[],
   projection: (item: T) => V,
   show: (value: NonNullable<V>) => unknown = (value) => value,
 ): FilterTermGroup<T> {
-  return new FilterTermGroup(title, buildDistinctFilterTerms(items, projection, show));
-}
-
-/** The elements that are in only one of the two lists, those of `a` first. */
-export function symmetricDifferenceBy<T>(
-  a: readonly T[],
-  b: readonly T[],
-  key: (item: T) => unknown,
-): T[] {
-  const [keysOfA, keysOfB] = [new Set(a.map(key)), new Set(b.map(key))];
-  return [
-    ...a.filter((item) => !keysOfB.has(key(item))),
-    ...b.filter((item) => !keysOfA.has(key(item))),
-  ];
+  const terms = [...new Set(items.map(projection))].flatMap((value) => {
+    const titleObject = value && show(value);
+    const func = (item: T) => projection(item) === value;
+    return titleObject ? [{ titleObject, func, value }] : [];
+  });
+  return new FilterTermGroup(title, terms, projection);
 }
 
 function isSameValue(a: unknown, b: unknown): boolean {

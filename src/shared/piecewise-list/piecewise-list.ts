@@ -1,6 +1,6 @@
 import { computed, signal } from '@angular/core';
 
-/** The beginning of a long list. It grows when `kui-infinite-scroll` asks for more. */
+/** The beginning of a long list. It grows when the `kal-list-end` after it comes near the screen. */
 export class PiecewiseList<T> {
   private readonly pieces = signal(1);
 
@@ -9,7 +9,7 @@ export class PiecewiseList<T> {
 
   constructor(
     private readonly all: () => readonly T[],
-    private readonly pieceSize = 20,
+    private readonly pieceSize = 12,
   ) {}
 
   /** On a complete list this shows more once there is more: its end, already in view, does not ask again. */

@@ -91,6 +91,7 @@ async function addMissing<T>(
   getKey: (record: T) => string | null,
   fetch: (missing: string[]) => Promise<T[]>,
 ): Promise<T[]> {
-  const missing = ids.filter((id) => !known.some((record) => getKey(record) === id));
+  const knownIds = new Set(known.map(getKey));
+  const missing = ids.filter((id) => !knownIds.has(id));
   return missing.length ? [...(await fetch(missing)), ...known] : known;
 }

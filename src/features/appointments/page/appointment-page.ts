@@ -23,6 +23,8 @@ import { FilterDialogComponent } from '#shared/filter/filter-dialog';
 import { distinctFilterGroup } from '#shared/filter/filter-terms';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { ListEndComponent } from '#shared/piecewise-list/list-end';
+import { PiecewiseList } from '#shared/piecewise-list/piecewise-list';
 import { AppointmentCardComponent } from '../card/appointment-card';
 import { AppointmentOverviewTab, appointmentTabs } from './appointment-tabs';
 
@@ -40,6 +42,7 @@ import { AppointmentOverviewTab, appointmentTabs } from './appointment-tabs';
     KuiTabButtonComponent,
     KuiTabButtonGroupComponent,
     KuiTextBlockComponent,
+    ListEndComponent,
     LoadedComponent,
   ],
   templateUrl: './appointment-page.html',
@@ -80,6 +83,11 @@ export class AppointmentPageComponent {
 
   protected readonly $tabs = computed(() => appointmentTabs(this.$filteredAppointments()));
   protected readonly $activeTab = signal<number>(AppointmentOverviewTab.today);
+  /** Each tab has a list of its own, which starts with its first few cards. */
+  protected readonly list = computed(() => {
+    const tab = this.$activeTab();
+    return new PiecewiseList(() => this.$tabs()[tab].appointments);
+  });
 
   constructor() {
     effect(() => {

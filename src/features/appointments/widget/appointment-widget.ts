@@ -14,6 +14,8 @@ import type { PatientModel } from '#core/models/patients/patient-model';
 import { findPatient } from '#core/models/referenced-data';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { ListEndComponent } from '#shared/piecewise-list/list-end';
+import { PiecewiseList } from '#shared/piecewise-list/piecewise-list';
 import { AppointmentCardComponent } from '../card/appointment-card';
 
 interface AppointmentOverviewItem {
@@ -27,7 +29,7 @@ const ALL_PETS = '';
 /** Today's appointments of one animal, or of all. */
 @Component({
   selector: 'kal-appointment-widget',
-  imports: [AppointmentCardComponent, LoadedComponent],
+  imports: [AppointmentCardComponent, ListEndComponent, LoadedComponent],
   template: `
     <kal-loaded
       failureText="kalmio.ui.global.errors.not-loaded-appointments"
@@ -36,7 +38,7 @@ const ALL_PETS = '';
       [inert]="items.isOutdated()"
     >
       <div role="list" class="contents">
-        @for (item of items.value(); track item.appointment.id) {
+        @for (item of list.shown(); track item.appointment.id) {
           <kal-appointment-card
             [appointment]="item.appointment"
             [veterinarian]="item.veterinarian"
@@ -45,6 +47,7 @@ const ALL_PETS = '';
           />
         }
       </div>
+      <kal-list-end [list]="list" />
     </kal-loaded>
   `,
   host: { class: 'flex flex-col gap-5' },
@@ -73,6 +76,7 @@ export class AppointmentWidgetComponent {
       ),
     )
     .followTime('today only');
+  protected readonly list = new PiecewiseList(() => this.items.value() ?? []);
 
   /** The dashboard then shows the widget unasked: a count of 0 would read as "no appointments". */
   readonly hasFailed = this.items.hasFailed;

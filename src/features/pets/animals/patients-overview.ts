@@ -1,7 +1,7 @@
 import { Component, effect, inject, signal, untracked, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { PatientService } from '#core/contracts/patient-service';
-import { PatientModel } from '#core/models/patients/patient-model';
+import type { PatientModel } from '#core/models/patients/patient-model';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { DashboardRoutePaths } from '#core/route-paths/dashboard-route-paths';
 import { ValidationConstraints } from '#core/validation/validation-constraints';
@@ -17,18 +17,15 @@ import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { loadAddPatientDialog } from '../pet-dialogs';
 import { PatientActionTileGroupComponent } from '../tile-groups/patient-action-tile-group';
 
-/** The filter tells its items apart by `id`. */
-type PatientItem = PatientModel & { readonly id: string | null };
-
-const ACTIVE: FilterTerm<PatientItem> = {
+const ACTIVE: FilterTerm<PatientModel> = {
   titleObject: 'kalmio.ui.dashboard.patients.patients-filter-modal.patient-filter-type-active',
   func: ({ isHidden }) => !isHidden,
 };
-const HIDDEN: FilterTerm<PatientItem> = {
+const HIDDEN: FilterTerm<PatientModel> = {
   titleObject: 'kalmio.ui.dashboard.patients.patients-filter-modal.patient-filter-type-hidden',
   func: ({ isHidden }) => isHidden,
 };
-const ALL: FilterTerm<PatientItem> = {
+const ALL: FilterTerm<PatientModel> = {
   titleObject: 'kalmio.ui.dashboard.patients.patients-filter-modal.patient-filter-type-all',
   func: () => true,
 };
@@ -65,11 +62,11 @@ export class PatientsOverviewComponent {
   protected readonly $filteredPatients = signal<readonly PatientModel[]>([]);
 
   private readonly filterDialog =
-    viewChild.required<FilterDialogComponent<PatientItem>>(FilterDialogComponent);
+    viewChild.required<FilterDialogComponent<PatientModel>>(FilterDialogComponent);
 
   constructor() {
     effect(() => {
-      const items = this.patients.value()?.map(toItem);
+      const items = this.patients.value();
       if (items) untracked(() => this.showActive(items));
     });
   }
@@ -85,12 +82,9 @@ export class PatientsOverviewComponent {
     void this.openDialog(loadAddPatientDialog, () => ({ animalFormConfig, livestockFormConfig }));
   }
 
-  private showActive(items: readonly PatientItem[]): void {
+  private showActive(items: readonly PatientModel[]): void {
     const dialog = this.filterDialog();
     dialog.setFilterData(items, FILTER, [{ filterTermGroupName: 'filter', filterTerms: [ACTIVE] }]);
     this.$filteredPatients.set(dialog.getFilteredItems());
   }
 }
-
-const toItem = (patient: PatientModel): PatientItem =>
-  Object.assign(PatientModel.copyFrom(patient), { id: patient.patientId });

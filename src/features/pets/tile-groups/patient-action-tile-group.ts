@@ -4,11 +4,19 @@ import { KuiActionTileComponent } from '#design-system/tile/action-tile';
 import { KuiTileComponent } from '#design-system/tile/tile';
 import { KuiTileGroupComponent } from '#design-system/tile/tile-group';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { ListEndComponent } from '#shared/piecewise-list/list-end';
+import { PiecewiseList } from '#shared/piecewise-list/piecewise-list';
 
 /** Tiles that lead to animals. */
 @Component({
   selector: 'kal-patient-action-tile-group',
-  imports: [KuiActionTileComponent, KuiTileComponent, KuiTileGroupComponent, TranslatePipe],
+  imports: [
+    KuiActionTileComponent,
+    KuiTileComponent,
+    KuiTileGroupComponent,
+    ListEndComponent,
+    TranslatePipe,
+  ],
   template: `
     <kui-tile-group [title]="title()">
       @if (actionTileTitle(); as label) {
@@ -18,7 +26,7 @@ import { TranslatePipe } from '#i18n/translate-pipe';
           (click)="actionTilePressed.emit()"
         />
       }
-      @for (patient of patients(); track patient.patientId) {
+      @for (patient of list.shown(); track patient.patientId) {
         <kui-tile
           [label]="patient.name ?? ''"
           [imageData]="patient.avatarImage"
@@ -26,6 +34,7 @@ import { TranslatePipe } from '#i18n/translate-pipe';
         />
       }
     </kui-tile-group>
+    <kal-list-end [list]="list" />
   `,
   host: { class: 'block', '[attr.title]': 'null' },
 })
@@ -37,4 +46,6 @@ export class PatientActionTileGroupComponent {
 
   readonly patientTilePressed = output<PatientModel>();
   readonly actionTilePressed = output();
+
+  protected readonly list = new PiecewiseList(this.patients);
 }

@@ -4,6 +4,8 @@ import { KuiActionTileComponent } from '#design-system/tile/action-tile';
 import { KuiSelectTileComponent } from '#design-system/tile/select-tile';
 import { KuiTileGroupComponent } from '#design-system/tile/tile-group';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { ListEndComponent } from '#shared/piecewise-list/list-end';
+import { PiecewiseList } from '#shared/piecewise-list/piecewise-list';
 import { changeSelection } from './change-selection';
 
 const idOf = ({ patientId }: PatientModel) => patientId ?? '';
@@ -11,10 +13,16 @@ const idOf = ({ patientId }: PatientModel) => patientId ?? '';
 /** Tiles from which the owner chooses animals. */
 @Component({
   selector: 'kal-patient-select-tile-group',
-  imports: [KuiActionTileComponent, KuiSelectTileComponent, KuiTileGroupComponent, TranslatePipe],
+  imports: [
+    KuiActionTileComponent,
+    KuiSelectTileComponent,
+    KuiTileGroupComponent,
+    ListEndComponent,
+    TranslatePipe,
+  ],
   template: `
     <kui-tile-group [title]="title()">
-      @for (tile of tiles(); track tile.id) {
+      @for (tile of list.shown(); track tile.id) {
         <kui-select-tile
           [label]="tile.patient.name ?? ''"
           [imageData]="tile.patient.avatarImage"
@@ -23,7 +31,7 @@ const idOf = ({ patientId }: PatientModel) => patientId ?? '';
           (selectionChanged)="select(tile.patient, $event)"
         />
       }
-      @if (actionTileTitle(); as label) {
+      @if (list.hasMore() ? '' : actionTileTitle(); as label) {
         <kui-action-tile
           iconName="plus"
           [label]="label | translate"
@@ -31,6 +39,7 @@ const idOf = ({ patientId }: PatientModel) => patientId ?? '';
         />
       }
     </kui-tile-group>
+    <kal-list-end [list]="list" />
   `,
   host: { class: 'block', '[attr.title]': 'null' },
 })
@@ -54,6 +63,7 @@ export class PatientSelectTileGroupComponent {
       return { id, patient, selected: selected.has(id), disabled: disabled.has(id) };
     });
   });
+  protected readonly list = new PiecewiseList(this.tiles);
 
   protected select(patient: PatientModel, isSelected: boolean): void {
     const selection = changeSelection(this.selectedPatients(), patient, isSelected, {

@@ -4,8 +4,8 @@ import {
   firstAssignmentOf,
 } from '#core/models/assignments/assignment-list-item';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
-import { KuiInfiniteScrollComponent } from '#design-system/infinite-scroll/infinite-scroll';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { ListEndComponent } from '#shared/piecewise-list/list-end';
 import { PiecewiseList } from '#shared/piecewise-list/piecewise-list';
 import { tracked } from '../assignment-changes/tracked';
 import {
@@ -17,18 +17,15 @@ import { HealthPlanAssignmentListItemComponent } from './items/health-plan-assig
 import { MedicationAdministrationAssignmentListItemComponent } from './items/medication-administration-assignment-list-item';
 import { VaccinationPlanAssignmentListItemComponent } from './items/vaccination-plan-assignment-list-item';
 
-/**
- * A list can hold years of doses, so cards are added in batches as its end comes near the screen. The
- * first batch delays the answer to a tap on a tab: it is no more than a phone shows below the tabs.
- */
-const BATCH = 2;
+/** The first piece delays the answer to a tap on a tab: it is no more than a phone shows below the tabs. */
+const PIECE = 2;
 
 /** Tasks as a column of cards, in the given order. */
 @Component({
   selector: 'kal-assignment-list',
   imports: [
     HealthPlanAssignmentListItemComponent,
-    KuiInfiniteScrollComponent,
+    ListEndComponent,
     MedicationAdministrationAssignmentListItemComponent,
     VaccinationPlanAssignmentListItemComponent,
   ],
@@ -44,7 +41,7 @@ export class AssignmentListComponent {
   readonly patientHidden = input(false, { transform: booleanAttribute });
   readonly resourceKeys = input(TODAY_KEYS);
 
-  protected readonly list = new PiecewiseList(this.assignmentListItems, BATCH);
+  protected readonly list = new PiecewiseList(this.assignmentListItems, PIECE);
 
   protected readonly entries = tracked(() =>
     this.list.shown().map((item) => {

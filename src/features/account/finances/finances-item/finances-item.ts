@@ -45,14 +45,7 @@ import {
       (buttonLeftPressed)="openPayment()"
     >
       @if (item().veterinarian; as veterinarian) {
-        <div kuiCardFooterContent class="grid min-h-11 items-center">
-          <!-- The bar is the costliest part of a card, and a list can hold hundreds. -->
-          @defer (on viewport) {
-            <kal-veterinarian-bar size="sm" [veterinarian]="veterinarian" />
-          } @placeholder {
-            <span class="ps-13 text-sm font-semibold">{{ veterinarian.clinicName }}</span>
-          }
-        </div>
+        <kal-veterinarian-bar kuiCardFooterContent size="sm" [veterinarian]="veterinarian" />
       }
     </kui-card>
   `,

@@ -9,6 +9,8 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { FilterDialogComponent } from '#shared/filter/filter-dialog';
 import { FilterRadioGroupComponent } from '#shared/filter/filter-radio-group';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
+import { ListEndComponent } from '#shared/piecewise-list/list-end';
+import { PiecewiseList } from '#shared/piecewise-list/piecewise-list';
 import { loadFinances } from '../finance-list/load-finances';
 import { FinancesItemComponent } from '../finances-item/finances-item';
 import { financesFilterTermGroups } from './finances-filter';
@@ -25,6 +27,7 @@ import { financesFilterTermGroups } from './finances-filter';
     KuiPageComponent,
     KuiPageSectionComponent,
     KuiTextComponent,
+    ListEndComponent,
     LoadedComponent,
     TranslatePipe,
   ],
@@ -36,4 +39,5 @@ export class FinancesOverviewComponent {
     financesFilterTermGroups(this.finances.value() ?? []),
   );
   protected readonly filteredFinances = signal<readonly FinanceListItem[]>([]);
+  protected readonly list = new PiecewiseList(this.filteredFinances);
 }

@@ -2,6 +2,8 @@ import { Component, computed, effect, output } from '@angular/core';
 import { sortBy } from '#base/lists';
 import type { FinanceListItem } from '#core/models/finances/finance-list-item';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
+import { ListEndComponent } from '#shared/piecewise-list/list-end';
+import { PiecewiseList } from '#shared/piecewise-list/piecewise-list';
 import { loadFinances } from '../finance-list/load-finances';
 import { FinancesItemComponent } from '../finances-item/finances-item';
 
@@ -11,7 +13,7 @@ const isOpen = ({ invoiceView }: FinanceListItem) =>
 /** The invoices that are still to be paid, oldest first. */
 @Component({
   selector: 'kal-finances-widget',
-  imports: [FinancesItemComponent, LoadedComponent],
+  imports: [FinancesItemComponent, ListEndComponent, LoadedComponent],
   template: `
     <kal-loaded
       failureText="kalmio.ui.global.errors.not-loaded-finances"
@@ -19,10 +21,11 @@ const isOpen = ({ invoiceView }: FinanceListItem) =>
       [data]="finances"
     >
       <div role="list" class="flex flex-col gap-2 inert:opacity-50" [inert]="finances.isOutdated()">
-        @for (item of openInvoices(); track item.id) {
+        @for (item of list.shown(); track item.id) {
           <kal-finances-item [item]="item" />
         }
       </div>
+      <kal-list-end [list]="list" />
     </kal-loaded>
   `,
   host: { class: 'block' },
@@ -37,6 +40,7 @@ export class FinancesWidgetComponent {
     const open = this.finances.value()?.filter(isOpen);
     return open && sortBy(open, ({ dateForSorting }) => dateForSorting);
   });
+  protected readonly list = new PiecewiseList(() => this.openInvoices() ?? []);
 
   constructor() {
     effect(() => {

@@ -6,8 +6,8 @@ import { KuiDetailsListComponent } from '#design-system/details/details-list';
 import { KuiDetailsListContentComponent } from '#design-system/details/details-list-content';
 import { KuiDividerLineComponent } from '#design-system/divider-line/divider-line';
 import { KuiHeadlineComponent } from '#design-system/headline/headline';
-import { KuiInfiniteScrollComponent } from '#design-system/infinite-scroll/infinite-scroll';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
+import { ListEndComponent } from '#shared/piecewise-list/list-end';
 import { PiecewiseList } from '#shared/piecewise-list/piecewise-list';
 import { followTaskChanges } from '../../assignment-changes/follow-task-changes';
 import { tracked } from '../../assignment-changes/tracked';
@@ -30,7 +30,7 @@ import { MedicationTypeIcon } from '../medication-types';
     KuiDetailsListContentComponent,
     KuiDividerLineComponent,
     KuiHeadlineComponent,
-    KuiInfiniteScrollComponent,
+    ListEndComponent,
   ],
   templateUrl: './medication-assignment-details.html',
 })

@@ -1,14 +1,14 @@
 import { Component, input, output } from '@angular/core';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
-import { KuiInfiniteScrollComponent } from '#design-system/infinite-scroll/infinite-scroll';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
+import { ListEndComponent } from '#shared/piecewise-list/list-end';
 import { PiecewiseList } from '#shared/piecewise-list/piecewise-list';
 import { MedicationAssignmentComponent } from './medication-assignment';
 
 /** Doses as a list of tiles. */
 @Component({
   selector: 'kal-medication-assignment-group',
-  imports: [KuiInfiniteScrollComponent, KuiTextBlockComponent, MedicationAssignmentComponent],
+  imports: [KuiTextBlockComponent, ListEndComponent, MedicationAssignmentComponent],
   template: `
     <div role="list" class="flex flex-col gap-2">
       @for (dose of doses.shown(); track dose.id) {
@@ -20,7 +20,7 @@ import { MedicationAssignmentComponent } from './medication-assignment';
         <kui-text-block [bodyText]="noItemsResource()" />
       }
     </div>
-    <kui-infinite-scroll [itemSource]="doses.shown()" (doInfinite)="doses.showMore()" />
+    <kal-list-end [list]="doses" />
   `,
   host: { class: 'block' },
 })

@@ -1,0 +1,24 @@
+import { Component, input } from '@angular/core';
+import { KuiInfiniteScrollComponent } from '#design-system/infinite-scroll/infinite-scroll';
+import type { PiecewiseList } from './piecewise-list';
+
+/** Stands after the shown items of a long list, and has it grow as its end comes near the screen. */
+@Component({
+  selector: 'kal-list-end',
+  imports: [KuiInfiniteScrollComponent],
+  template: `
+    @if (list().hasMore()) {
+      <!-- The marker overlaps the last items, so that it comes into view before the list ends.
+           It is invisible, or the browser would count its moves as a layout shift. -->
+      <kui-infinite-scroll
+        class="invisible *:-mt-[50svh] *:h-[50svh]"
+        [itemSource]="list().shown()"
+        (doInfinite)="list().showMore()"
+      />
+    }
+  `,
+  host: { class: 'block' },
+})
+export class ListEndComponent {
+  readonly list = input.required<PiecewiseList<unknown>>();
+}
