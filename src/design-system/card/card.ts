@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, contentChild, input, output } from '@angular/core';
+import { booleanAttribute, Component, computed, contentChild, input, output } from '@angular/core';
 import type { IconName } from '#base/icon-name';
 import type { CardIllustrations } from '#core/models/assets/illustrations';
 import type { AttentionLevel } from '#core/models/attention-level';
@@ -79,12 +79,7 @@ export class KuiCardComponent {
     descendants: false,
   });
 
-  protected borderColor(): string {
-    return (
-      AttentionColorClasses[this.attentionLevel()]?.border ??
-      'border-subtle dark:border-subtle-dark'
-    );
-  }
+  protected readonly look = computed(() => AttentionColorClasses[this.attentionLevel()]);
 
   protected buttons() {
     const left = {
