@@ -23,7 +23,9 @@ const CLASSES =
     }
     <span class="flex min-w-0 grow flex-wrap items-center gap-x-2 text-sm leading-sm">
       <span class="w-full text-secondary-card dark:text-secondary-card-dark">{{ topTitle() }}</span>
-      <span class="font-semibold" [class]="colors()?.title"><ng-content /></span>
+      <span class="font-semibold" [class]="extra() ? 'text-base leading-base' : colors()?.title"
+        ><ng-content
+      /></span>
       @if (stateText()) {
         <span
           class="rounded-md px-2 py-0.5 text-xs leading-xs font-semibold"
@@ -65,7 +67,7 @@ export class KuiCardHeaderComponent {
     const colors = this.colors();
     if (!colors) return `${CLASSES} p-4`;
     const row = this.extra()
-      ? `mx-3 mb-3 rounded-lg p-3 ${colors.backgroundAlt}`
+      ? `mx-2 mb-3 rounded-lg p-2 ${colors.backgroundAlt}`
       : `p-4 ${colors.background}`;
     return `${CLASSES} ${row} ${colors.text}`;
   });
