@@ -1,6 +1,6 @@
 import { inputBinding, outputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { provideDesignSystemForTest } from '../testing/provide-design-system';
 import { KuiAppointmentsCalendarComponent } from './appointments-calendar';
 import type { CalendarTimeSlot } from './calendar-time-slots';
@@ -56,9 +56,34 @@ describe('kui-appointments-calendar', () => {
 
   it('shows one time of day in each row of the week that is opened', async () => {
     await page.getByRole('button', { name: 'Freitag, 9. Oktober' }).click();
-    await expect.element(day('Freitag, 9. Oktober')).toHaveFocus();
-    expect(texts('Mittwoch, 7. Oktober')).toEqual(['7', '-', '09:30', '10:00']);
-    expect(texts('Donnerstag, 8. Oktober')).toEqual(['8', '08:15', '-', '-']);
+    expect(texts('Mittwoch, 7. Oktober')).toEqual(['-', '09:30', '10:00']);
+    expect(texts('Donnerstag, 8. Oktober')).toEqual(['08:15', '-', '-']);
+  });
+
+  it('is one tab stop, and so are the times of the open day', async () => {
+    slots.update((all) => [...(all ?? []), slot(8, 9, 30)]);
+    const focused = () =>
+      document.activeElement?.getAttribute('aria-label') ??
+      document.activeElement?.textContent.trim();
+    await page.getByRole('button', { name: /next-month/ }).click();
+    await page.getByRole('button', { name: /previous-month/ }).click();
+    const steps: [keys: string, focused: string][] = [
+      ['{Tab}{Tab}', 'Mittwoch, 7. Oktober'],
+      ['{ArrowUp}{ArrowUp}', 'Mittwoch, 30. September'],
+      ['{ArrowDown}{ArrowRight}', 'Donnerstag, 8. Oktober'],
+      ['{Enter}', '08:15'],
+      ['{ArrowDown}', '09:30'],
+      ['{ArrowDown}', '09:30'],
+      ['{ArrowLeft}{ArrowDown}', '10:00'],
+      ['{Shift>}{Tab}{/Shift}', 'Mittwoch, 7. Oktober'],
+      ['{Tab}{ArrowUp}{Enter}', '09:30'],
+      ['{Shift>}{Tab}{/Shift}{PageDown}', 'Samstag, 7. November'],
+    ];
+    for (const [keys, name] of steps) {
+      await userEvent.keyboard(keys);
+      await expect.poll(focused, { message: keys }).toContain(name);
+    }
+    expect(chosen).toEqual(['7. 9:30']);
   });
 
   it('keeps month and weekdays in view while the times are read', async () => {

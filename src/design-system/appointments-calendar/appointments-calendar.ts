@@ -1,24 +1,40 @@
 import {
-  afterNextRender,
+  ChangeDetectorRef,
   Component,
   computed,
-  type ElementRef,
+  ElementRef,
   inject,
-  Injector,
   input,
   linkedSignal,
   output,
+  type Signal,
+  signal,
   untracked,
   viewChildren,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import dayjs from '#base/dates/dayjs';
+import dayjs, { type Dayjs } from '#base/dates/dayjs';
 import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { KuiIconButtonComponent } from '../icon-button/icon-button';
 import { KuiTextComponent } from '../text/text';
 import { type CalendarTimeSlot, slotColumns, slotsByDay, toDateKey } from './calendar-time-slots';
 import { calendarWeeks, type WeekDay } from './calendar-weeks';
+
+const DAY_STEPS: Partial<Record<string, [number, 'day' | 'week' | 'month']>> = {
+  ArrowLeft: [-1, 'day'],
+  ArrowRight: [1, 'day'],
+  ArrowUp: [-1, 'week'],
+  ArrowDown: [1, 'week'],
+  PageUp: [-1, 'month'],
+  PageDown: [1, 'month'],
+};
+const TIME_STEPS: Partial<Record<string, { days: number; rows: number }>> = {
+  ArrowLeft: { days: -1, rows: 0 },
+  ArrowRight: { days: 1, rows: 0 },
+  ArrowUp: { days: 0, rows: -1 },
+  ArrowDown: { days: 0, rows: 1 },
+};
 
 /**
  * A month in which one free appointment is chosen: a press on a week opens it and shows the times of its
@@ -41,8 +57,11 @@ export class KuiAppointmentsCalendarComponent {
   readonly selectedTimeSlotChanged = output<CalendarTimeSlot>();
   readonly monthViewChanged = output<Date>();
 
-  private readonly injector = inject(Injector);
-  private readonly openDays = viewChildren<ElementRef<HTMLElement>>('openDay');
+  private readonly changeDetector = inject(ChangeDetectorRef);
+  private readonly dayButtons = viewChildren<unknown, ElementRef<HTMLElement>>('dayButton', {
+    read: ElementRef,
+  });
+  private readonly timeButtons = viewChildren<ElementRef<HTMLElement>>('timeButton');
   private readonly currentCulture = toSignal(inject(LanguageService).onCultureChange());
   private readonly culture = computed(() => (this.currentCulture() ?? 'de').slice(0, 2));
 
@@ -89,6 +108,31 @@ export class KuiAppointmentsCalendarComponent {
     return week ? slotColumns(week, this.slots()) : [];
   });
 
+  /** The day or the time that had the focus last. */
+  private readonly focused = signal<Date | null>(null);
+  /** Of all days only this one is reached with Tab, and after it one of its times. */
+  private readonly tabStopDay = computed(() => {
+    const days = this.weeks().flat().map(toDateKey);
+    const wanted = [this.focused(), this.selected()?.startUtc].map(
+      (date) => date && toDateKey(date),
+    );
+    return (
+      wanted.find((day) => day && days.includes(day)) ??
+      days.find((day) => this.slots().has(day)) ??
+      days[0]
+    );
+  });
+  protected readonly tabStopSlot = computed(() => {
+    const slots = this.openColumns()
+      .flat()
+      .filter((slot) => slot && toDateKey(slot.startUtc) === this.tabStopDay());
+    return (
+      slots.find((slot) => slot?.startUtc.getTime() === this.focused()?.getTime()) ??
+      slots.find((slot) => slot?.slotId === this.selected()?.slotId) ??
+      slots[0]
+    );
+  });
+
   private readonly formats = computed(() => {
     const format = (options: Intl.DateTimeFormatOptions) =>
       new Intl.DateTimeFormat(this.culture(), options);
@@ -107,20 +151,52 @@ export class KuiAppointmentsCalendarComponent {
     dayjs(this.minDate()).isBefore(this.viewMonth(), 'month'),
   );
 
-  protected moveMonth(months: 1 | -1): void {
-    this.viewMonth.update((month) => dayjs(month).add(months, 'month').toDate());
-    this.monthViewChanged.emit(this.viewMonth());
+  protected moveMonths(months: 1 | -1): void {
+    this.showMonth(dayjs(this.viewMonth()).add(months, 'month'));
   }
 
-  /** Opening the week removes the pressed button, so the focus moves to the same day in the open week. */
-  protected weekClicked(index: number, day: number): void {
-    this.selectedWeekIndex.set(index);
-    afterNextRender(() => this.openDays()[day].nativeElement.focus(), { injector: this.injector });
+  /** The keys of the date picker. Beyond the days in view they lead to another month. */
+  protected dayKeyPressed(event: KeyboardEvent, day: Date): void {
+    const step = DAY_STEPS[event.key];
+    if (!step) return;
+    event.preventDefault();
+    const target = dayjs(day).add(...step);
+    const isInView = this.weeks()
+      .flat()
+      .some((shown) => target.isSame(shown, 'day'));
+    if (!isInView && target.isBefore(this.minDate(), 'month')) return;
+    if (!isInView) this.showMonth(target);
+    this.moveFocus(target.toDate(), this.dayButtons);
+  }
+
+  /** Moves to the next free time in that direction. */
+  protected timeKeyPressed(event: KeyboardEvent, day: number, row: number): void {
+    const step = TIME_STEPS[event.key];
+    if (!step) return;
+    event.preventDefault();
+    const columns = this.openColumns();
+    do {
+      day += step.days;
+      row += step.rows;
+    } while (columns[day]?.[row] === null);
+    const slot = columns[day]?.[row];
+    if (slot) this.moveFocus(slot.startUtc, this.timeButtons);
+  }
+
+  /** Opens the day's week, and leads to the day's times. */
+  protected dayClicked(day: Date, week: number): void {
+    this.selectedWeekIndex.set(week);
+    this.moveFocus(day, this.hasTimeslots(day) ? this.timeButtons : this.dayButtons);
   }
 
   protected slotClicked(slot: CalendarTimeSlot): void {
+    this.focused.set(slot.startUtc);
     this.selected.set(slot);
     this.selectedTimeSlotChanged.emit(slot);
+  }
+
+  protected isTabStop(day: Date): boolean {
+    return toDateKey(day) === this.tabStopDay();
   }
 
   protected hasTimeslots(day: Date): boolean {
@@ -138,5 +214,33 @@ export class KuiAppointmentsCalendarComponent {
 
   protected toTimeFormat(slot: CalendarTimeSlot): string {
     return this.formats().time.format(slot.startUtc);
+  }
+
+  protected dayColors(day: Date, isOpen: boolean): string {
+    if (isOpen) {
+      return this.hasTimeslots(day)
+        ? 'text-primary dark:text-primary-dark'
+        : 'text-secondary dark:text-secondary-dark';
+    }
+    if (this.isSelectedDay(day)) {
+      return 'bg-brand dark:bg-brand-dark text-brand dark:text-brand-dark';
+    }
+    return this.hasTimeslots(day)
+      ? 'text-active dark:text-active-dark hover:bg-selected hover:dark:bg-selected-dark'
+      : 'text-subtle dark:text-subtle-dark';
+  }
+
+  private showMonth(month: Dayjs): void {
+    this.viewMonth.set(month.startOf('month').toDate());
+    this.monthViewChanged.emit(this.viewMonth());
+  }
+
+  private moveFocus(to: Date, buttons: Signal<readonly ElementRef<HTMLElement>[]>): void {
+    this.focused.set(to);
+    // At once, since the next key can be pressed before the next rendering.
+    this.changeDetector.detectChanges();
+    buttons()
+      .find(({ nativeElement }) => nativeElement.tabIndex === 0)
+      ?.nativeElement.focus();
   }
 }

@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import {
   afterRenderEffect,
   booleanAttribute,
@@ -27,6 +28,7 @@ import { KuiProgressAccordionComponent } from './progress-accordion';
     KuiButtonComponent,
     KuiIconComponent,
     KuiTextComponent,
+    NgTemplateOutlet,
     TranslatePipe,
   ],
   templateUrl: './progress-accordion-item.html',
@@ -66,7 +68,7 @@ export class KuiProgressAccordionItemComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly top = viewChild.required<ElementRef<HTMLElement>>('top');
   private readonly header = viewChild.required<ElementRef<HTMLElement>>('header');
-  private readonly headerButton = viewChild.required<ElementRef<HTMLElement>>('headerButton');
+  private readonly openHeader = viewChild<ElementRef<HTMLElement>>('openHeader');
   /** The open step's header stays at the top while its content scrolls below it. */
   protected readonly sticky = signal(false);
   /** Content that also stays in view does so below the header. */
@@ -126,7 +128,7 @@ export class KuiProgressAccordionItemComponent {
       // Closing the previous step removed its focused button, so the focus fell back to the page or the
       // dialog.
       if (this.accordion.focusEntered && document.activeElement?.contains(this.element)) {
-        this.headerButton().nativeElement.focus({ preventScroll: true });
+        this.openHeader()?.nativeElement.focus({ preventScroll: true });
       }
     });
     afterRenderEffect((onCleanup) => {

@@ -47,10 +47,11 @@ async function open() {
 it('opens the current step only, takes the focus there, and lets one return to those before', async () => {
   const { process } = await open();
   const header = (step: number) => page.getByRole('button', { name: new RegExp(`Step ${step}`) });
+  const current = (step: number) => page.getByRole('heading', { name: new RegExp(`Step ${step}`) });
   const back = page.getByRole('button', { name: 'Back' });
 
   await expect.element(page.getByText(/Content/)).toHaveTextContent('Content 2');
-  await expect.element(header(2)).toHaveAttribute('aria-current', 'step');
+  await expect.element(current(2)).toHaveAttribute('aria-current', 'step');
   await expect.element(back).toBeVisible();
 
   process.steps.set([1, 2, 3]);
@@ -60,10 +61,10 @@ it('opens the current step only, takes the focus there, and lets one return to t
   process.current.set(3);
   process.saving.set(false);
   await expect.element(page.getByText(/Content/)).toHaveTextContent('Content 3');
-  await expect.element(header(3)).toHaveFocus();
+  await expect.element(current(3)).toHaveFocus();
   // Nothing of the steps before is left between the dialog's title and the open step.
   const topOf = (selector: string) =>
-    header(3).element().closest(selector)?.getBoundingClientRect().top;
+    current(3).element().closest(selector)?.getBoundingClientRect().top;
   await expect.poll(() => topOf('kui-progress-accordion-item')).toBe(topOf('.overflow-auto'));
   await header(1).click();
   await expect.element(page.getByText(/Content/)).toHaveTextContent('Content 1');

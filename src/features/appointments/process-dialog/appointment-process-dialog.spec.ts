@@ -88,7 +88,7 @@ describe('appointment process dialog', () => {
     await freeDays.nth(10).click();
     const weekday = page.getByText('Wed', { exact: true }).element().getBoundingClientRect();
     const day = page
-      .getByRole('group', { name: /Wednesday/ })
+      .getByRole('button', { name: /Wednesday/, expanded: true })
       .element()
       .getBoundingClientRect();
     expect(day.top).toBeGreaterThanOrEqual(weekday.bottom);
