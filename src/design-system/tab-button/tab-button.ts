@@ -12,7 +12,8 @@ export abstract class TabSelection {
 const CHOSEN = 'text-active dark:text-active-dark bg-selected dark:bg-selected-dark border-current';
 const OTHER = [
   'text-brand-secondary-subtle dark:text-brand-secondary-subtle-dark shadow-sm',
-  'bg-brand-secondary-subtle dark:bg-brand-secondary-subtle-dark border-transparent',
+  'bg-brand-secondary-subtle dark:bg-brand-secondary-subtle-dark',
+  'border-subtle dark:border-subtle-dark',
   'hover:border-brand-secondary hover:dark:border-brand-secondary-dark',
 ].join(' ');
 
