@@ -28,7 +28,7 @@ const CLASSES =
       /></span>
       @if (stateText()) {
         <span
-          class="rounded-md px-2 py-0.5 text-xs leading-xs font-semibold"
+          class="my-0.5 rounded-md px-2 py-0.5 text-xs leading-xs font-semibold"
           [class]="colors()?.backgroundAlt"
         >
           {{ stateText() }}
