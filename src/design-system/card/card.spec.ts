@@ -25,6 +25,15 @@ class MedicationCard {
   readonly events: string[] = [];
 }
 
+@Component({
+  imports: [KuiCardComponent],
+  template: `
+    <kui-card title="urgent" attentionLevel="urgent" icon="bell" />
+    <kui-card title="neutral" attentionLevel="neutral" icon="bell" />
+  `,
+})
+class TwoLevels {}
+
 it('shows a pet also with a level that it does not know', () => {
   TestBed.configureTestingModule({ providers: [provideDesignSystemForTest()] });
   const fixture = TestBed.createComponent(KuiCardComponent);
@@ -36,13 +45,9 @@ it('shows a pet also with a level that it does not know', () => {
 
 it('shows its attention level in the title and behind the icon, on the same white as its neighbours', () => {
   TestBed.configureTestingModule({ providers: [provideDesignSystemForTest()] });
+  TestBed.createComponent(TwoLevels).detectChanges();
   const [urgent, neutral] = ['urgent', 'neutral'].map((level) => {
-    const fixture = TestBed.createComponent(KuiCardComponent);
-    fixture.componentRef.setInput('attentionLevel', level);
-    fixture.componentRef.setInput('title', level);
-    fixture.componentRef.setInput('icon', 'medicine');
-    fixture.detectChanges();
-    const header = page.getByRole('button').element();
+    const header = page.getByRole('button', { name: level }).element();
     const tile = header.querySelector('svg')?.parentElement ?? header;
     return {
       title: getComputedStyle(page.getByText(level).element()).color,
