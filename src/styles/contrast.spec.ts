@@ -29,8 +29,12 @@ const TEXTS: readonly (readonly [string, readonly string[]])[] = [
   ['text-error-solid', PAPER],
   ['text-warning-solid', PAPER],
   ['placeholder-disabled', ['bg-primary']],
+  ['text-secondary-card', PAPER],
+  ['text-attention', ['bg-attention']],
   ...LEVELS.flatMap((level): [string, string[]][] => [
     [`text-${level}`, [`bg-${level}`, `bg-${level}-alt`]],
+    // In a card, the level's colour lies on the card's own surface.
+    [`text-${level}`, PAPER],
     [`text-${level}-solid`, PAPER],
     [`text-${level}-inverted`, [`bg-${level}-inverted`]],
     ['text-secondary-card', [`bg-${level}`, `bg-${level}-alt`]],
@@ -71,7 +75,10 @@ function luminance(...layers: readonly string[]): number {
 }
 
 const TOKENS = new Map(
-  [...theme.matchAll(/^ {2}(--[\w-]+): ([^;]+);/gm)].map(([, name, value]) => [name, value]),
+  [...theme.split('\n}')[0].matchAll(/^ {2}(--[\w-]+): ([^;]+);/gm)].map(([, name, value]) => [
+    name,
+    value,
+  ]),
 );
 
 function colorOf(className: string): string {

@@ -16,7 +16,7 @@ import { TranslatePipe } from '#i18n/translate-pipe';
     </div>
   `,
   host: {
-    class: 'block bg-primary p-5 sm:rounded-xl sm:p-6 dark:bg-primary-dark',
+    class: 'block p-5 sm:p-0',
     role: 'status',
   },
 })

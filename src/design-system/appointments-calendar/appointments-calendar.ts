@@ -226,7 +226,7 @@ export class KuiAppointmentsCalendarComponent {
       return 'bg-brand dark:bg-brand-dark text-brand dark:text-brand-dark';
     }
     return this.hasTimeslots(day)
-      ? 'text-active dark:text-active-dark hover:bg-selected hover:dark:bg-selected-dark'
+      ? 'text-active dark:text-active-dark bg-selected dark:bg-selected-dark hover:bg-selected-active hover:dark:bg-selected-active-dark'
       : 'text-subtle dark:text-subtle-dark';
   }
 

@@ -42,6 +42,7 @@ export class KuiAvatarBarComponent {
   readonly imageData = input<ImageModel | null>();
   readonly avatarName = input<string | null>('');
   readonly phoneNumber = input<string | null>();
+  readonly callButton = input(false);
   readonly leftSubtitle = input<string | null>();
   readonly leftIconName = input<IconName>();
   readonly rightSubtitle = input<string | null>();

@@ -2,19 +2,25 @@ import { Component, computed, input } from '@angular/core';
 import { KuiIconComponent } from '../icon/icon';
 import { KuiTextComponent } from '../text/text';
 
+const LINK = 'gap-1 rounded-sm hover:underline focus-visible:underline active:underline';
+const BUTTON = [
+  'mt-1 min-h-12 gap-2 rounded-full px-5 transition-colors',
+  'text-brand dark:text-brand-dark bg-brand dark:bg-brand-dark',
+  'hover:bg-brand-hover hover:dark:bg-brand-hover-dark',
+  'active:bg-brand-active active:dark:bg-brand-active-dark',
+].join(' ');
+
 /** A number that can be called. */
 @Component({
   selector: 'kui-phone-number',
   imports: [KuiIconComponent, KuiTextComponent],
   template: `
-    <a
-      class="inline-flex items-center gap-1 rounded-sm hover:underline focus-visible:underline active:underline"
-      [href]="address()"
-    >
+    <a class="inline-flex items-center" [class]="isButton() ? BUTTON : LINK" [href]="address()">
       <kui-icon iconName="phone" />
-      <kui-text [fontStyle]="size() === 'sm' ? 'text_sm' : 'text_base'">{{
-        phoneNumber()
-      }}</kui-text>
+      <kui-text
+        [fontStyle]="isButton() ? 'text_lg_strong' : size() === 'sm' ? 'text_sm' : 'text_base'"
+        >{{ phoneNumber() }}</kui-text
+      >
     </a>
   `,
   host: {
@@ -25,6 +31,11 @@ import { KuiTextComponent } from '../text/text';
 export class KuiPhoneNumberComponent {
   readonly phoneNumber = input('');
   readonly size = input<'sm' | 'base'>('base');
+  /** For emergencies: easy to find and to hit. */
+  readonly isButton = input(false);
+
+  protected readonly LINK = LINK;
+  protected readonly BUTTON = BUTTON;
 
   protected readonly address = computed(() => `tel:${this.phoneNumber().replace(/[^0-9+]/g, '')}`);
 }

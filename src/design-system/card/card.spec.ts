@@ -25,6 +25,15 @@ class MedicationCard {
   readonly events: string[] = [];
 }
 
+@Component({
+  imports: [KuiCardComponent],
+  template: `
+    <kui-card title="urgent" attentionLevel="urgent" icon="bell" />
+    <kui-card title="neutral" attentionLevel="neutral" icon="bell" />
+  `,
+})
+class TwoLevels {}
+
 it('shows a pet also with a level that it does not know', () => {
   TestBed.configureTestingModule({ providers: [provideDesignSystemForTest()] });
   const fixture = TestBed.createComponent(KuiCardComponent);
@@ -34,21 +43,21 @@ it('shows a pet also with a level that it does not know', () => {
   expect(fixture.nativeElement.textContent).toContain('Bello');
 });
 
-it('shows its attention level in header, title and border, also without an icon', () => {
+it('shows its attention level in the title and behind the icon, on the same white as its neighbours', () => {
   TestBed.configureTestingModule({ providers: [provideDesignSystemForTest()] });
+  TestBed.createComponent(TwoLevels).detectChanges();
   const [urgent, neutral] = ['urgent', 'neutral'].map((level) => {
-    const fixture = TestBed.createComponent(KuiCardComponent);
-    fixture.componentRef.setInput('attentionLevel', level);
-    fixture.componentRef.setInput('title', level);
-    fixture.detectChanges();
-    const header = page.getByRole('button').element();
-    return [
-      getComputedStyle(header).backgroundColor,
-      getComputedStyle(page.getByText(level).element()).color,
-      getComputedStyle(header.parentElement ?? header).borderColor,
-    ];
+    const header = page.getByRole('button', { name: level }).element();
+    const tile = header.querySelector('svg')?.parentElement ?? header;
+    return {
+      title: getComputedStyle(page.getByText(level).element()).color,
+      tile: getComputedStyle(tile).backgroundColor,
+      header: getComputedStyle(header).backgroundColor,
+    };
   });
-  expect(urgent.filter((color, index) => color === neutral[index])).toEqual([]);
+  expect(urgent.title).not.toBe(neutral.title);
+  expect(urgent.tile).not.toBe(neutral.tile);
+  expect(urgent.header).toBe(neutral.header);
 });
 
 it('tells its four buttons apart, and shows which one has the focus', async () => {

@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, contentChild, input, output } from '@angular/core';
+import { booleanAttribute, Component, computed, contentChild, input, output } from '@angular/core';
 import type { IconName } from '#base/icon-name';
 import type { CardIllustrations } from '#core/models/assets/illustrations';
 import type { AttentionLevel } from '#core/models/attention-level';
@@ -79,16 +79,11 @@ export class KuiCardComponent {
     descendants: false,
   });
 
+  protected readonly look = computed(() => AttentionColorClasses[this.attentionLevel()]);
+
   /** Tells whose "Confirm dose" a button is. */
   protected groupName(): string {
     return [this.patientName(), this.title(), this.subTitle()].filter(Boolean).join(', ');
-  }
-
-  protected borderColor(): string {
-    return (
-      AttentionColorClasses[this.attentionLevel()]?.border ??
-      'border-subtle dark:border-subtle-dark'
-    );
   }
 
   protected buttons() {

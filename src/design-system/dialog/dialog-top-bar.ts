@@ -24,7 +24,7 @@ import { KuiTextComponent } from '../text/text';
   `,
   host: {
     class:
-      'z-20 flex min-h-14 shrink-0 flex-wrap items-center justify-end overflow-hidden px-[20px] py-2 shadow-md sm:px-6 bg-elevated text-primary dark:bg-elevated-dark dark:text-primary-dark',
+      'z-20 flex min-h-14 shrink-0 flex-wrap items-center justify-end overflow-hidden px-[20px] py-2 sm:px-6 bg-elevated text-primary dark:bg-elevated-dark dark:text-primary-dark',
     '[attr.title]': 'null',
   },
 })

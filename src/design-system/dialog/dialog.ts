@@ -50,6 +50,8 @@ export class KuiDialogComponent implements OnDestroy {
   readonly navigationIcon = input<IconName>();
   readonly actionButton = input<string>();
   readonly actionButtonDisabled = input(false, { transform: booleanAttribute });
+  /** As large as a few fields need; on a phone it then stands at the thumb. */
+  readonly isSmall = input(false, { transform: booleanAttribute });
   readonly fullWidthContent = input(false, { transform: booleanAttribute });
   readonly fullHeightContent = input(false, { transform: booleanAttribute });
   readonly hideBackdrop = model(false);

@@ -3,6 +3,12 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { KuiNumberPillComponent } from '../number-pill/number-pill';
 import { KuiTextComponent } from '../text/text';
 
+const CHOSEN = 'text-active dark:text-active-dark bg-selected dark:bg-selected-dark border-current';
+const OTHER = [
+  'text-primary dark:text-primary-dark bg-primary dark:bg-primary-dark shadow-sm',
+  'border-primary dark:border-primary-dark hover:border-hover hover:dark:border-hover-dark',
+].join(' ');
+
 /** A chip that switches a view of a list on and off. */
 @Component({
   selector: 'kui-filter-button',
@@ -10,7 +16,7 @@ import { KuiTextComponent } from '../text/text';
   template: `
     <button
       type="button"
-      class="flex min-h-10 w-full max-w-full flex-1 items-center justify-center gap-1 rounded-full border px-2 max-[22rem]:px-1 py-1 transition-colors sm:min-h-12 sm:gap-2 sm:px-4"
+      class="flex w-full max-w-full flex-1 items-center justify-center gap-2 rounded-xl border px-1 py-3 transition-colors max-sm:flex-col sm:rounded-full sm:px-4"
       [class]="colors()"
       [attr.aria-pressed]="isSelected()"
       [attr.aria-disabled]="disabled() || null"
@@ -45,9 +51,7 @@ export class KuiFilterButtonComponent {
     if (this.disabled()) {
       return 'cursor-default text-disabled dark:text-disabled-dark border-disabled dark:border-disabled-dark';
     }
-    return this.isSelected()
-      ? 'text-brand dark:text-brand-dark bg-brand dark:bg-brand-dark border-transparent'
-      : 'text-primary dark:text-primary-dark bg-primary dark:bg-primary-dark border-subtle dark:border-subtle-dark hover:border-hover hover:dark:border-hover-dark';
+    return this.isSelected() ? CHOSEN : OTHER;
   });
 
   protected toggleSelect(): void {

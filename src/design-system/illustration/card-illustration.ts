@@ -6,7 +6,7 @@ import { CardIllustrations } from '#core/models/assets/illustrations';
   selector: 'kui-card-illustration',
   template: `
     @if (path(); as src) {
-      <img class="h-14" alt="" [src]="src" />
+      <img class="h-10" alt="" [src]="src" />
     }
   `,
   host: { class: 'block' },

@@ -8,10 +8,10 @@ import { mergeClasses } from '../styling/merge-classes';
 import { KuiTextComponent } from '../text/text';
 
 const MenuItemSizeClasses = {
-  sm: 'min-h-10 gap-2',
-  SM_sm: 'sm:min-h-10 sm:gap-2',
-  MD_sm: 'md:min-h-10 md:gap-2',
-  LG_sm: 'lg:min-h-10 lg:gap-2',
+  sm: 'min-h-11 gap-3',
+  SM_sm: 'sm:min-h-11 sm:gap-3',
+  MD_sm: 'md:min-h-11 md:gap-3',
+  LG_sm: 'lg:min-h-11 lg:gap-3',
   lg: 'min-h-14 gap-3',
   SM_lg: 'sm:min-h-14 sm:gap-3',
   MD_lg: 'md:min-h-14 md:gap-3',
@@ -69,7 +69,7 @@ export class KuiMenuItemComponent {
   protected readonly labelClasses = computed(() =>
     mergeClasses(
       this.active()
-        ? 'text-brand-solid dark:text-brand-solid-dark'
+        ? 'font-semibold text-brand-solid dark:text-brand-solid-dark'
         : 'text-primary dark:text-primary-dark',
       // Visually hidden, but still read by screen readers.
       this.smIconOnly() && 'sm:max-md:sr-only',

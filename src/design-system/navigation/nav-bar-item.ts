@@ -6,7 +6,14 @@ import { KuiIconComponent } from '../icon/icon';
 @Component({
   selector: 'kui-nav-bar-item',
   imports: [KuiIconComponent],
-  template: '<kui-icon [iconName]="iconName()" />',
+  template: `
+    <span
+      class="rounded-full px-3 py-1 transition-colors"
+      [class]="active() ? 'bg-selected dark:bg-selected-dark' : ''"
+    >
+      <kui-icon [iconName]="iconName()" />
+    </span>
+  `,
   host: {
     class: 'flex h-14 items-center justify-center',
     '[class]':

@@ -21,7 +21,7 @@ import { KuiMenuItemGroupsComponent } from './menu-item-groups';
     />
   `,
   host: {
-    class: 'block w-fit rounded-xl bg-primary px-4 py-6 md:w-70 dark:bg-primary-dark',
+    class: 'block w-fit md:w-60',
     role: 'navigation',
   },
 })

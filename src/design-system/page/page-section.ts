@@ -8,14 +8,14 @@ import { KuiFilterDirective } from '../headline/filter';
 import { KuiHeadlineComponent } from '../headline/headline';
 import { withReverted } from '../reverted/with-reverted';
 
-/** One panel of a page: picture, title with buttons and filter, content. */
+/** One part of a page: picture, title with buttons and filter, content. */
 @Component({
   selector: 'kui-page-section',
   imports: [KuiFilterDirective, KuiFlexLayoutComponent, KuiHeadlineComponent, NgTemplateOutlet],
   templateUrl: './page-section.html',
   host: {
-    class: 'block p-5 sm:rounded-xl sm:p-6',
-    '[class]': 'background()',
+    class: 'block px-5 py-2 sm:p-0',
+    '[class]': "reverted ? 'bg-brand-panel dark:bg-brand-panel-dark' : ''",
     '[attr.title]': 'null',
   },
 })
@@ -38,7 +38,4 @@ export class KuiPageSectionComponent extends withReverted(MixinBase) {
     const name = this.illustration();
     return name ? PageHeaderIllustrations[name] : undefined;
   });
-  protected readonly background = computed(() =>
-    this.reverted ? 'bg-brand-panel dark:bg-brand-panel-dark' : 'bg-primary dark:bg-primary-dark',
-  );
 }

@@ -11,6 +11,6 @@ import { KuiFlexLayoutComponent } from '../flex-layout/flex-layout';
       <ng-content select="kui-page-content" />
     </kui-flex-layout>
   `,
-  host: { class: 'block' },
+  host: { class: 'block pt-1 sm:pt-0' },
 })
 export class KuiPageComponent {}

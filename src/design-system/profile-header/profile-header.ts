@@ -19,8 +19,7 @@ import { KuiTextComponent } from '../text/text';
   ],
   templateUrl: './profile-header.html',
   host: {
-    class:
-      'flex flex-col gap-5 overflow-hidden bg-primary p-5 sm:rounded-xl sm:p-6 dark:bg-primary-dark',
+    class: 'flex flex-col gap-3 px-5 pb-2 sm:px-0',
     '[attr.title]': 'null',
   },
 })

@@ -34,7 +34,7 @@ import { KuiProgressAccordionComponent } from './progress-accordion';
   templateUrl: './progress-accordion-item.html',
   host: {
     // Offsets the scroll padding of dialogs, which would leave a strip of the previous step in view.
-    class: 'block -scroll-mt-2',
+    class: 'block -scroll-mt-2 border-t border-subtle dark:border-subtle-dark',
     '[class]': 'background()',
     '[id]': "'progress_accordion_item_id_' + step()",
     '[style.--step-header-height.px]': 'headerHeight()',

@@ -2,7 +2,6 @@ import { Component, computed, inject, input, type Signal } from '@angular/core';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { KuiNumberPillComponent } from '../number-pill/number-pill';
 import { KuiTextComponent } from '../text/text';
-import { KuiSolvantaClassDirective } from '../white-label/solvanta-class';
 
 /** Knows which of several tabs is selected. */
 export abstract class TabSelection {
@@ -10,17 +9,22 @@ export abstract class TabSelection {
   abstract select(index: unknown): void;
 }
 
+const CHOSEN = 'text-active dark:text-active-dark bg-selected dark:bg-selected-dark border-current';
+const OTHER = [
+  'text-brand-secondary-subtle dark:text-brand-secondary-subtle-dark shadow-sm',
+  'bg-brand-secondary-subtle dark:bg-brand-secondary-subtle-dark',
+  'border-subtle dark:border-subtle-dark',
+  'hover:border-brand-secondary hover:dark:border-brand-secondary-dark',
+].join(' ');
+
 /** One of the views between which a group of tabs switches. */
 @Component({
   selector: 'kui-tab-button',
-  imports: [KuiNumberPillComponent, KuiSolvantaClassDirective, KuiTextComponent, TranslatePipe],
+  imports: [KuiNumberPillComponent, KuiTextComponent, TranslatePipe],
   template: `
     <button
       type="button"
-      class="flex min-h-10 w-full items-center justify-center gap-1 rounded-md border px-2 py-1 transition-colors sm:min-h-12 sm:gap-2 sm:px-4"
-      kuiSolvantaClass
-      solvantaClass="rounded-full"
-      solvantaReset="rounded-md"
+      class="flex min-h-11 w-full items-center justify-center gap-1 rounded-full border px-2 py-1 transition-colors sm:gap-2 sm:px-4"
       [class]="colors()"
       [attr.aria-pressed]="selected()"
       (click)="selection?.select(index())"
@@ -51,9 +55,5 @@ export class KuiTabButtonComponent {
     () => this.selection !== null && this.selection.selectedIndex() === this.index(),
   );
 
-  protected readonly colors = computed(() =>
-    this.selected()
-      ? 'text-brand dark:text-brand-dark bg-brand dark:bg-brand-dark border-transparent'
-      : 'text-primary dark:text-primary-dark bg-primary dark:bg-primary-dark border-subtle dark:border-subtle-dark hover:border-hover hover:dark:border-hover-dark',
-  );
+  protected readonly colors = computed(() => (this.selected() ? CHOSEN : OTHER));
 }

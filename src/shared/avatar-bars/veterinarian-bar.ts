@@ -13,6 +13,7 @@ import { type AvatarBarSize, KuiAvatarBarComponent } from '#design-system/avatar
       [imageData]="veterinarian()?.practiceAvatar"
       [size]="size()"
       [phoneNumber]="phoneNumber()"
+      [callButton]="callButton()"
       [leftSubtitle]="subTitle()"
     />
   `,
@@ -22,6 +23,8 @@ export class VeterinarianBarComponent {
   readonly veterinarian = input<VeterinarianDto | null>();
   readonly size = input<AvatarBarSize>('lg');
   readonly subTitle = input('');
+  /** Makes the telephone number a large button, for emergencies. */
+  readonly callButton = input(false, { transform: booleanAttribute });
   readonly hidePhoneNumber = input(false, { transform: booleanAttribute });
 
   protected readonly phoneNumber = computed(() =>

@@ -28,23 +28,24 @@ function plate(text: string, size: number, colour: string, x: number, y: number)
   );
 }
 
-const STEPS: { disc: string; drawing: string; height: number }[] = [
-  { disc: '#D3EBE5', drawing: 'relieved-face', height: 84 },
-  { disc: '#FBE3D6', drawing: 'telephone-receiver', height: 78 },
-  { disc: '#F9DCDA', drawing: 'automobile', height: 70 },
+const STEPS: [drawing: string, height: number][] = [
+  ['relieved-face', 78],
+  ['telephone-receiver', 74],
+  ['automobile', 66],
 ];
 
-/** How to behave in an emergency, above the title of the emergency page: one board, since plates look like buttons. */
+/** How to behave in an emergency: one road from calm to the vet, as a row of plates would look like buttons. */
 export function emergencySteps(culture: WordedCulture): string {
-  const columns = STEPS.map(({ disc, drawing, height }, index) => {
-    const x = 108 + index * 212;
-    const step = words(EMERGENCY_WORDS[culture].steps[index], 26, 600, x, 222);
-    return `<circle cx="${x}" cy="104" r="74" fill="${disc}"/>${place(drawing, height, x, -104)}${step}`;
+  const steps = STEPS.map(([drawing, height], index) => {
+    const x = 117 + index * 233;
+    const word = words(EMERGENCY_WORDS[culture].steps[index], 26, 600, x, 131);
+    return place(drawing, height, x, height / 2 - 96) + word;
   });
   const arrows =
-    '<path fill="none" stroke="#FFF" stroke-width="6" stroke-linecap="round" stroke-linejoin="round" d="m208 90 14 14-14 14M420 90l14 14-14 14"/>';
-  const board = `<rect width="640" height="256" rx="28" fill="${BRAND}"/>`;
-  return svg(640, 256, board + columns.join('') + arrows);
+    '<path fill="none" stroke="#2FA08F" stroke-width="6" stroke-linecap="round" stroke-linejoin="round" d="m228 44 12 12-12 12M461 44l12 12-12 12"/>';
+  const road = `<path fill="${BRAND}" d="M0 100h700v44H0z"/>`;
+  const scenery = landscape(700, 100, { mood: 'mint', row: [] });
+  return framed(700, 144, scenery + road + arrows + steps.join(''));
 }
 
 export function emergencySlide(culture: Culture): string {
@@ -129,9 +130,15 @@ export function emergencySigns(culture: WordedCulture): [path: string, picture: 
       words(atOnce, 24, 400, 320, 376);
     return [
       `assets/images/emergency/${culture}/${file}_${culture.slice(3)}.svg`,
-      svg(640, 400, ROUND_CORNERS + `<g clip-path="url(#frame)">${content}</g>`),
+      framed(640, 400, content),
     ];
   });
 }
 
-const ROUND_CORNERS = '<clipPath id="frame"><rect width="640" height="400" rx="24"/></clipPath>';
+/** A picture with round corners. */
+const framed = (width: number, height: number, content: string): string =>
+  svg(
+    width,
+    height,
+    `<clipPath id="frame"><rect width="${width}" height="${height}" rx="24"/></clipPath><g clip-path="url(#frame)">${content}</g>`,
+  );

@@ -12,14 +12,15 @@ it('keeps the practices in their place while the carousel is put in', async () =
   const { location } = app.show(EmergencyOverviewComponent);
   const element: HTMLElement = location.nativeElement;
   const practices = page.getByRole('link', { name: /^\+|\d/ });
-  const heights = new Set<number>();
+  const places = new Set<number>();
   // It runs after every change of the DOM, also when the browser paints no frame then.
   new MutationObserver(() => {
-    heights.add(element.querySelectorAll<HTMLElement>('kui-page-section')[1].offsetHeight);
+    const first = element.querySelector('kal-loaded, kal-veterinarian-bar')?.parentElement;
+    if (first) places.add(first.offsetTop);
   }).observe(element, { childList: true, subtree: true });
   await expect.element(practices.first()).toBeVisible();
   await expect.poll(() => element.querySelectorAll('kui-carousel img')).toHaveLength(8);
-  expect([...heights]).toHaveLength(1);
+  expect([...places]).toHaveLength(1);
 });
 
 it('opens no error dialog when the calculator’s data cannot be loaded ahead', async () => {

@@ -17,7 +17,7 @@ const LOOKS: Readonly<Record<string, Look>> = {
   [Type.AppointmentNew]: {
     illustration: 'tl-appointment',
     icon: 'calendar',
-    attentionLevel: 'info',
+    attentionLevel: 'neutral',
     headline: 'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.appointment-new.headline',
   },
   [Type.AppointmentUpcoming]: {
@@ -37,7 +37,7 @@ const LOOKS: Readonly<Record<string, Look>> = {
   [Type.AppointmentRescheduled]: {
     illustration: 'tl-appointment',
     icon: 'calendar-cancelled',
-    attentionLevel: 'info',
+    attentionLevel: 'neutral',
     headline:
       'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.appointment-rescheduled.headline',
   },

@@ -11,7 +11,7 @@ import { lookUp, TimelineEntryBase, type TimelineEntryContext } from '../timelin
 export const MEDICATION_LOOK = {
   illustration: 'tl-med-prescription',
   icon: 'medicine',
-  attentionLevel: 'info',
+  attentionLevel: 'neutral',
 } as const;
 
 /** An entry about a medication. It holds all plans of that medication and keeps them current. */
