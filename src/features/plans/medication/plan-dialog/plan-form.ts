@@ -6,7 +6,7 @@ import type { ReferenceDataItemDto } from '#api/shared-records';
 import { fromStoredDay } from '#base/dates/calendar-day';
 import { SortComparers } from '#base/sort-comparers';
 import { FormatService } from '#core/contracts/format-service';
-import type { PlanModel } from '#core/models/plans/plan-model';
+import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { TimeUnit, TimeUnitResourceKey } from '#core/models/type-identifiers/time-unit';
 import { fromWireDate } from '#core/models/wire-dates';
 import { AppValidators } from '#core/validation/app-validators';
@@ -105,10 +105,11 @@ export class PlanForm {
   });
 
   /** Offers the choices, and fills in what the active plan was saved with, its times of day included. */
-  preload({ units, routes }: DosageData, plan: PlanModel | null): void {
+  preload({ units, routes }: DosageData, group: MedicationPlansGroup): void {
     this.unitItems.set(this.toItems(units));
     this.routeItems.set(this.toItems(routes));
-    const saved = plan && readSavedTimes(plan);
+    const plan = group.getActivePlan();
+    const saved = plan && readSavedTimes(plan, group);
     this.times.reset(saved?.times);
     this.areTimesComplete.set(saved?.areComplete ?? true);
 

@@ -35,8 +35,8 @@ export interface PlannedDoses {
 }
 
 /**
- * The doses to send for a new or changed schedule. Each used dose uses up one of the times of its day, earliest
- * first. The times that are left and still to come are sent.
+ * The doses to send for a new or changed schedule. Each used dose uses up one of the times of its day: its own, if the
+ * schedule still has it, or else the earliest. The times that are left and still to come are sent.
  */
 export function planDoses(rule: ScheduleRule, known: KnownDoses, now: Date): PlannedDoses {
   const usedByDay = Map.groupBy(known.used, ({ date }) => startOfDay(date));
@@ -49,9 +49,10 @@ export function planDoses(rule: ScheduleRule, known: KnownDoses, now: Date): Pla
   let unrecorded = 0;
   for (const day of daysOf(rule)) {
     const times = dosesOn(day, rule.times);
-    const left = times
-      .filter((time) => time >= known.since)
-      .slice(usedByDay.get(startOfDay(day))?.length ?? 0);
+    const counted = times.filter((time) => time >= known.since);
+    const used = (usedByDay.get(startOfDay(day)) ?? []).map(({ date }) => Number(date));
+    const left = counted.filter((time) => !used.includes(Number(time)));
+    left.splice(0, used.length - (counted.length - left.length));
     sent.push(...left.filter((time) => time >= now));
     unrecorded += times.filter((time) => time < known.courseBegan).length;
     if (unrecorded + sent.length >= limit) break;

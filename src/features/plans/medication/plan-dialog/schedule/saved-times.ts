@@ -1,6 +1,8 @@
+import { sortBy } from '#base/lists';
+import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import type { PlanModel } from '#core/models/plans/plan-model';
 import { MedicationReminderType } from '../plan-duration';
-import { normalizeTimesOfDay } from '../time-list/reminder-times';
+import { minutesOf, normalizeTimesOfDay } from '../time-list/reminder-times';
 import { isDayOfClockChange, startOfDay } from './schedule';
 
 export interface SavedTimes {
@@ -14,20 +16,27 @@ export interface SavedTimes {
  * The times of day that a plan was saved with. They are stored only as its doses, so they are read from its fullest
  * complete day. Without such a day, there are the doses that are left, and the start, which keeps the earliest time.
  */
-export function readSavedTimes(plan: PlanModel): SavedTimes {
+export function readSavedTimes(plan: PlanModel, group: MedicationPlansGroup): SavedTimes {
   const doses = plan.getAssignments().map((dose) => dose.getDateUtc());
   const settings = plan.getPlanMedicationDetailsModel()?.customUserData;
-  const incompleteDays = [startOfDay(plan.created)];
+  // On days with doses of earlier plans, which can be recorded ahead, this plan has no more than the rest.
+  const ofEarlierPlans = group.getAssignments().filter(({ id }) => !plan.getAssignmentById(id));
+  const incompleteDays = [plan.created, ...ofEarlierPlans.map((dose) => dose.getDateUtc())];
   if (settings?.reminderType === MedicationReminderType.ENTIRE_PACKAGE) {
-    incompleteDays.push(startOfDay(new Date(Math.max(...doses.map(Number)))));
+    incompleteDays.push(new Date(Math.max(...doses.map(Number))));
   }
-  const completeDays = [...Map.groupBy(doses, startOfDay)]
-    .filter(([day]) => !incompleteDays.includes(day) && !isDayOfClockChange(day))
-    .map(([, dosesThatDay]) => dosesThatDay)
-    .sort((one, other) => other.length - one.length);
-  if (completeDays.length) {
-    return { times: normalizeTimesOfDay(completeDays[0]), areComplete: true };
+  const incomplete = new Set(incompleteDays.map(startOfDay));
+  const days = [...Map.groupBy(doses, startOfDay)].filter(([day]) => !isDayOfClockChange(day));
+  const completeDays = days.filter(([day]) => !incomplete.has(day));
+  if (!completeDays.length) {
+    const start = settings ? [new Date(settings.dateUtc)] : [];
+    return { times: normalizeTimesOfDay([...doses, ...start]), areComplete: false };
   }
-  const start = settings ? [new Date(settings.dateUtc)] : [];
-  return { times: normalizeTimesOfDay([...doses, ...start]), areComplete: false };
+  const [[, fullestDay]] = sortBy(completeDays, ([, dosesThatDay]) => dosesThatDay.length, 'desc');
+  const times = normalizeTimesOfDay(fullestDay);
+  // After a trip, the doses of one day can lie on two.
+  const areComplete = days
+    .flatMap(([, dosesThatDay]) => dosesThatDay)
+    .every((dose) => times.includes(minutesOf(dose)));
+  return { times, areComplete };
 }
