@@ -2,6 +2,8 @@ import { Component, computed, inject, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import type { PatientWeight } from '#api/patient-records';
+import { toStoredDay } from '#base/dates/calendar-day';
+import { isToday } from '#base/dates/current-day';
 import { FormatService } from '#core/contracts/format-service';
 import { UserService } from '#core/contracts/user-service';
 import { AppValidators } from '#core/validation/app-validators';
@@ -82,7 +84,8 @@ export class PatientWeightAddDialogComponent extends DialogBase {
       id: '',
       value,
       userUsesPoundsInsteadOfKilograms: settings.usesPoundsInsteadOfKilograms,
-      timeStampUtc: date.toISOString(),
+      // Today has a time: now. Any other day has none.
+      timeStampUtc: isToday(date) ? new Date().toISOString() : toStoredDay(date),
       estimated: false,
       markedHidden: false,
       valueInKilograms: 0,
