@@ -1,7 +1,6 @@
 import { sortBy } from '#base/lists';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import type { PlanModel } from '#core/models/plans/plan-model';
-import { MedicationReminderType } from '../plan-duration';
 import { minutesOf, normalizeTimesOfDay } from '../time-list/reminder-times';
 import { isDayOfClockChange, startOfDay } from './schedule';
 
@@ -18,25 +17,28 @@ export interface SavedTimes {
  */
 export function readSavedTimes(plan: PlanModel, group: MedicationPlansGroup): SavedTimes {
   const doses = plan.getAssignments().map((dose) => dose.getDateUtc());
-  const settings = plan.getPlanMedicationDetailsModel()?.customUserData;
-  // On days with doses of earlier plans, which can be recorded ahead, this plan has no more than the rest.
+  // The day on which it was saved and the last day can have less, and so has a day on which a dose of an earlier
+  // plan was recorded ahead.
   const ofEarlierPlans = group.getAssignments().filter(({ id }) => !plan.getAssignmentById(id));
-  const incompleteDays = [plan.created, ...ofEarlierPlans.map((dose) => dose.getDateUtc())];
-  if (settings?.reminderType === MedicationReminderType.ENTIRE_PACKAGE) {
-    incompleteDays.push(new Date(Math.max(...doses.map(Number))));
-  }
+  const lastDose = new Date(Math.max(...doses.map(Number)));
+  const incompleteDays = [
+    plan.created,
+    lastDose,
+    ...ofEarlierPlans.map((dose) => dose.getDateUtc()),
+  ];
   const incomplete = new Set(incompleteDays.map(startOfDay));
   const days = [...Map.groupBy(doses, startOfDay)].filter(([day]) => !isDayOfClockChange(day));
   const completeDays = days.filter(([day]) => !incomplete.has(day));
   if (!completeDays.length) {
-    const start = settings ? [new Date(settings.dateUtc)] : [];
+    const details = plan.getPlanMedicationDetailsModel();
+    const start = details ? [new Date(details.customUserData.dateUtc)] : [];
     return { times: normalizeTimesOfDay([...doses, ...start]), areComplete: false };
   }
   const [[, fullestDay]] = sortBy(completeDays, ([, dosesThatDay]) => dosesThatDay.length, 'desc');
   const times = normalizeTimesOfDay(fullestDay);
   // After a trip, the doses of one day can lie on two.
-  const areComplete = days
-    .flatMap(([, dosesThatDay]) => dosesThatDay)
-    .every((dose) => times.includes(minutesOf(dose)));
+  const areComplete =
+    completeDays.every(([, dosesThatDay]) => dosesThatDay.length === times.length) &&
+    days.every(([, dosesThatDay]) => dosesThatDay.every((dose) => times.includes(minutesOf(dose))));
   return { times, areComplete };
 }
