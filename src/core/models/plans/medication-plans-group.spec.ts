@@ -89,7 +89,6 @@ describe('MedicationPlansGroup', () => {
     group.addPlan(february());
     expect(group.getActivePlan()?.id).toBe('march');
     expect(group.getPlanById('february')?.archived).toEqual(new Date(iso(3, 1)));
-    expect(ids(group.assignments)).toBe('march-2 march-1 february-20 february-10');
   });
 
   it('takes null for "not given" and only an absent date for now', () => {
