@@ -1,6 +1,6 @@
 import type { MedicalData, PatientAdditionalDetails } from '#api/patient-records';
 import type { ReferenceDataItemDto } from '#api/shared-records';
-import { daysFromNow } from '../world/clock.ts';
+import { atTime, daysFromNow } from '../world/clock.ts';
 import { MedicationId, numbered, PatientId } from '../world/identifiers.ts';
 import {
   BLOOD_GROUPS,
@@ -11,6 +11,8 @@ import {
   SURGERIES,
 } from '../world/reference-data.ts';
 
+/** A day without a time is stored as its noon. */
+const day = (days: number) => atTime(days, 12);
 const id = (number: number) => numbered('21', number);
 const [DOG] = SPECIES;
 const [DEA_POSITIVE, DEA_NEGATIVE] = BLOOD_GROUPS;
@@ -77,7 +79,7 @@ export const bellosMedicalData: MedicalData = {
       ...chosen('surgery', SURGERIES[1]),
       customText: null,
       notes: 'Two molars.',
-      timeStampUtc: daysFromNow(-290),
+      timeStampUtc: day(-290),
       sortOrder: 1,
     },
     {
@@ -85,7 +87,7 @@ export const bellosMedicalData: MedicalData = {
       ...chosen('surgery', SURGERIES[0]),
       customText: null,
       notes: null,
-      timeStampUtc: daysFromNow(-1800),
+      timeStampUtc: day(-1800),
       sortOrder: 2,
     },
   ],
@@ -96,7 +98,7 @@ export const bellosMedicalData: MedicalData = {
       donorSpeciesText: null,
       ...chosen('donorBloodGroup', DEA_NEGATIVE),
       donorBloodGroupText: null,
-      timeStampUtc: daysFromNow(-1210),
+      timeStampUtc: day(-1210),
       notes: 'After the accident on the coast road.',
       sortOrder: 1,
     },
@@ -115,8 +117,8 @@ export const bellosDetails: PatientAdditionalDetails = {
       id: id(10),
       ...country('ES'),
       regionText: 'Asturias',
-      startUtc: daysFromNow(-410),
-      endUtc: daysFromNow(-396),
+      startUtc: day(-410),
+      endUtc: day(-396),
       notes: 'Wore a collar against sandflies.',
       sortOrder: 1,
     },
@@ -124,8 +126,8 @@ export const bellosDetails: PatientAdditionalDetails = {
       id: id(11),
       ...country('FR'),
       regionText: 'Brittany',
-      startUtc: daysFromNow(-150),
-      endUtc: daysFromNow(-139),
+      startUtc: day(-150),
+      endUtc: day(-139),
       notes: '',
       sortOrder: 2,
     },

@@ -1,9 +1,7 @@
 import type { Browser } from '@playwright/test';
 import { TimeUnit } from '#core/models/type-identifiers/time-unit';
-import {
-  computeSchedule,
-  MAX_DOSES,
-} from '#features/plans/medication/plan-dialog/schedule/schedule';
+import { planDoses } from '#features/plans/medication/plan-dialog/schedule/planned-doses';
+import { MAX_DOSES } from '#features/plans/medication/plan-dialog/schedule/schedule';
 import type { Measurement } from './bench.ts';
 import { medianOf, openPhone, timeTap } from './phone.ts';
 
@@ -25,13 +23,18 @@ export async function measureMedication(browser: Browser, url: string): Promise<
 
 async function timeSchedule(): Promise<number> {
   const start = performance.now();
-  const { dates } = computeSchedule({
-    firstDay: new Date(),
-    times: [8 * 60],
-    interval: { length: 1, unit: TimeUnit.Day },
-    end: { doses: MAX_DOSES },
-  });
-  if (dates.length !== MAX_DOSES) throw new Error(`${dates.length} doses`);
+  const now = new Date();
+  const { sent, past } = planDoses(
+    {
+      firstDay: now,
+      times: [8 * 60],
+      interval: { length: 1, unit: TimeUnit.Day },
+      end: { content: MAX_DOSES, amount: 1 },
+    },
+    { used: [], open: [], since: now, courseBegan: now },
+    now,
+  );
+  if (sent.length + past !== MAX_DOSES) throw new Error(`${sent.length} doses`);
   return performance.now() - start;
 }
 

@@ -83,6 +83,14 @@ describe('MedicationPlansGroup', () => {
     vi.useRealTimers();
   });
 
+  it('keeps the newest plan active when the answer to an earlier save comes late', () => {
+    const group = new MedicationPlansGroup([january()]);
+    group.addPlan(march());
+    group.addPlan(february());
+    expect(group.getActivePlan()?.id).toBe('march');
+    expect(group.getPlanById('february')?.archived).toEqual(new Date(iso(3, 1)));
+  });
+
   it('takes null for "not given" and only an absent date for now', () => {
     const group = new MedicationPlansGroup([march()]);
     group.performAssignment('march-1', null);

@@ -31,8 +31,8 @@ export class MedicationPlansGroup {
   constructor(plans: readonly PlanModel[] = []) {
     this.plans = latestFirst(plans);
     this.plansMap = mapByKey(this.plans, 'id');
-    const [newest, ...older] = this.plans;
-    for (const plan of older) plan.archived ??= new Date();
+    const [newest] = this.plans;
+    for (const [plan, successor] of this.replacedPlans()) plan.archived ??= successor.created;
     if (newest) this.extractAdditionalData(newest);
     this.mergeAssignments();
   }
@@ -115,26 +115,28 @@ export class MedicationPlansGroup {
     if (active) this.archivePlan(active.id, notify);
   }
 
-  archivePlan(id: string, notify = true): void {
+  /** The date decides which doses still fell due. A plan that is archived already keeps its own. */
+  archivePlan(id: string, notify = true, archived = new Date()): void {
     const plan = this.getPlanById(id);
     if (!plan) return;
-    const archived = new Date();
-    plan.archived = archived;
-    // The reminders that were sent since the plan was loaded. Without them the next merge would drop doses that
-    // are due, and the backend keeps.
-    for (const task of plan.assignments) {
-      if (task.getReminderDate() <= archived) task.reminders = [{ notified: true }];
+    if (!plan.archived) {
+      plan.archived = archived;
+      // The reminders that were sent since the plan was loaded. Without them the next merge would drop doses that
+      // are due, and the backend keeps.
+      for (const task of plan.assignments) {
+        if (task.getReminderDate() <= archived) task.reminders = [{ notified: true }];
+      }
     }
     if (notify) this.plansChanged.next();
   }
 
-  /** Adds a plan that replaces the active one. */
+  /** Adds a plan. The newest one replaces all others, also when it was added before them. */
   addPlan(plan?: PlanModel | null): void {
     if (!plan || this.plansMap.has(plan.id)) return;
     this.extractAdditionalData(plan);
-    this.archiveActivePlan(false);
     this.plans = latestFirst([...this.plans, plan]);
     this.plansMap.set(plan.id, plan);
+    for (const [{ id }, { created }] of this.replacedPlans()) this.archivePlan(id, false, created);
     this.mergeAssignments();
     this.plansChanged.next();
   }
@@ -175,6 +177,11 @@ export class MedicationPlansGroup {
       for (const task of shown) if (task.handled) recorded.add(task.date.getTime());
       return shown;
     });
+  }
+
+  /** Each plan but the newest, with the one that replaced it. */
+  private replacedPlans(): [plan: PlanModel, successor: PlanModel][] {
+    return this.plans.slice(1).map((plan, index) => [plan, this.plans[index]]);
   }
 
   private mergeAssignments(): void {

@@ -11,10 +11,10 @@ export function followPlanChanges(readGroup: () => MedicationPlansGroup): void {
   inject(ApplicationStateService)
     .getObservableEvent(MedicationPlansUpdatedEvent)
     .pipe(takeUntilDestroyed())
-    .subscribe(({ eventArgs: { medicationId, archivedPlansIds, plansCreated } }) => {
+    .subscribe(({ eventArgs: { medicationId, archivedPlansIds, archived, plansCreated } }) => {
       const group = readGroup();
       if (medicationId !== group.medication?.id) return;
-      for (const id of archivedPlansIds) group.archivePlan(id);
+      for (const id of archivedPlansIds) group.archivePlan(id, true, archived);
       for (const plan of plansCreated) group.addPlan(plan);
       revision.bump();
     });

@@ -1,3 +1,7 @@
+import { startOfToday } from '#base/dates/current-day';
+import { formatInTimeZone, formatShortDate } from '#base/dates/format-date';
+import type { AssignmentModel } from '#core/models/assignments/assignment-model';
+
 /** The resource keys of a card's three lines. */
 export type CardKeys = Readonly<Record<'top_title' | 'title' | 'sub_title', string>>;
 
@@ -26,3 +30,13 @@ export const PERFORMED_KEYS = listKeys('performed');
 
 export const TODAY_DOSE_KEYS = cardKeys('today', 'medication');
 export const OTHER_DAY_DOSE_KEYS = cardKeys('other-day', 'medication');
+
+/**
+ * Whether a card may leave out the date. It prints the practice's time, so the day must be today on the device
+ * and at the practice: last night's dose would look like tonight's.
+ */
+export function isTodayEverywhere(task: AssignmentModel): boolean {
+  const zone = task.veterinarian?.lastKnownTimeZoneIana;
+  const dayAtPractice = formatInTimeZone(task.getAssignmentDateUtc(), zone, 'L');
+  return task.isAssignmentDateForToday() && dayAtPractice === formatShortDate(startOfToday());
+}

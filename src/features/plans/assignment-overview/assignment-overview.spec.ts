@@ -55,6 +55,19 @@ describe('tasks page', () => {
     await expect.element(button('Change dose status')).toBeVisible();
   });
 
+  it('names the date of a dose of today that is on another day at the practice', async () => {
+    const app = await startApp();
+    const service = TestBed.inject(MedicationPlanService);
+    const plans = await service.getMedicationPlansByPatientIds([], true);
+    for (const { veterinarian } of plans.flatMap((plan) => plan.assignments)) {
+      if (veterinarian) veterinarian.lastKnownTimeZoneIana = 'Pacific/Auckland';
+    }
+    vi.spyOn(service, 'getMedicationPlansByPatientIds').mockResolvedValueOnce(plans);
+    await app.openPage('/dashboard/assignments');
+    await expect.poll(() => cardTexts(LIST).join()).toContain(`Dose on ${day(1)} |`);
+    expect(cardTexts(LIST).join()).not.toContain('Dose at');
+  });
+
   it('lists a vaccination group on its reminder day, the highest order first', async () => {
     await openPage('Vaccinations');
     await expectCards(LIST, [

@@ -1,10 +1,10 @@
 import { inject } from '@angular/core';
-import { mapByKey, sortBy } from '#base/lists';
+import { mapByKey } from '#base/lists';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import { MedicationPlansUpdatedEvent } from '#core/models/events/application-events';
-import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
+import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import type { PlanModel } from '#core/models/plans/plan-model';
 import { AssignmentRevision } from '../assignment-changes/tracked';
 
@@ -29,29 +29,38 @@ export class KnownPlans {
     const recorded = plans.flatMap(({ assignments }) => assignments).filter((dose) => dose.handled);
     this.takeOverRecords(recorded, group);
 
-    const current = new MedicationPlansGroup(plans).getActivePlan();
-    if (current?.id === group.getActivePlan()?.id) return false;
-    if (current) await this.copyRecords(recorded, current);
+    const active = group.getActivePlan();
+    // Absent in a response that is older than the plan itself.
+    const archived = plans.find(({ id }) => id === active?.id)?.archived;
     const unknown = plans.filter(({ id }) => !group.getPlanById(id));
-    this.replaceActivePlan(
-      group,
-      sortBy(unknown, ({ created }) => created),
-    );
-    return true;
+    const current = unknown.find((plan) => plan.isActive());
+    if (!archived && !current) {
+      // Their doses count too when the next plan is set up.
+      for (const plan of unknown) group.addPlan(plan);
+      return false;
+    }
+    if (current) await this.copyRecords(recorded, current);
+    this.update(group, unknown, archived);
+    return group.getActivePlan() !== active;
   }
 
-  /** The created plans must come oldest first. Without any, the medication has no active plan afterwards. */
-  replaceActivePlan(group: MedicationPlansGroup, plansCreated: PlanModel[]): void {
+  /** Adds the created plans, which replace older ones. `archived` tells when the active plan was deleted. */
+  update(
+    group: MedicationPlansGroup,
+    plansCreated: PlanModel[],
+    archived: Date | null = null,
+  ): void {
     const active = group.getActivePlan();
+    if (active && archived) group.archivePlan(active.id, true, archived);
     for (const plan of plansCreated) group.addPlan(plan);
-    if (active) group.archivePlan(active.id);
     this.revision.bump();
     if (!group.medication) return;
     this.applicationStateService.raiseEventSpecific(
       new MedicationPlansUpdatedEvent({
         medicationId: group.medication.id,
         plansCreated,
-        archivedPlansIds: active ? [active.id] : [],
+        archivedPlansIds: active?.archived ? [active.id] : [],
+        archived: active?.archived ?? undefined,
       }),
     );
   }

@@ -3,6 +3,7 @@ import { setFaults } from '#api/testing/demo-world';
 import { goOffline } from '#app/testing/passing-time';
 import { button, dialog, field, NOT_SAVED, text } from '#app/testing/screen';
 import { startApp, type TestApp } from '#app/testing/start-app';
+import { HOUR_MS } from '#base/dates/durations';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { day } from '../testing/plan-screens';
@@ -151,6 +152,18 @@ describe('changes to a reminder plan that the app does not know', () => {
     await button('Continue editing').click();
     await save.click();
     await expectSaved(0.5);
+  });
+
+  it('knows when a plan was deleted elsewhere, so that later doses do not count as due', async () => {
+    const planId = group.getActivePlan()?.id ?? '';
+    await TestBed.inject(MedicationPlanService).archiveAssignmentPlan(planId);
+    const [{ archived }] = (await loadGroup(app, WITH_PLAN)).plans;
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 5 * HOUR_MS, shouldAdvanceTime: true });
+    onTestFinished(() => void vi.useRealTimers());
+    await enterAmount('0.5');
+    await save.click();
+    await expect.element(text('this reminder was deleted')).toBeVisible();
+    expect(group.getPlanById(planId)?.archived).toEqual(archived);
   });
 
   it('stops the plan that runs, not the one that it replaced', async () => {

@@ -46,7 +46,7 @@ export class MedicationPlanChanges {
         const plan = await (active
           ? this.planService.updateAssignmentPlan(active.id, request, knownData)
           : this.planService.createAssignmentPlan(request, knownData));
-        this.known.replaceActivePlan(group, [plan]);
+        this.known.update(group, [plan]);
         return plan;
       },
       async (error) => {
@@ -66,7 +66,7 @@ export class MedicationPlanChanges {
     const active = group.getActivePlan();
     if (!active) return;
     await this.planService.archiveAssignmentPlan(active.id);
-    this.known.replaceActivePlan(group, []);
+    this.known.update(group, [], new Date());
   }
 
   /** The plan that the group has just learned of, if an earlier save has stored it. Otherwise the owner must see it. */

@@ -2,6 +2,7 @@ import { Component, computed, effect, inject, input, output, untracked } from '@
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import type { NonDomesticTravel } from '#api/patient-records';
+import { fromStoredDay, toStoredDay } from '#base/dates/calendar-day';
 import { GuidHelper } from '#base/guid-helper';
 import { CommonService } from '#core/contracts/common-service';
 import { AppValidators } from '#core/validation/app-validators';
@@ -83,8 +84,8 @@ export class PatientDetailsAddNonDomesticTravelDialogComponent extends DialogBas
       countryId: country?.id ?? '',
       countryResourceKey: country?.resourceKey,
       regionText: region,
-      startUtc: startDate?.toISOString(),
-      endUtc: endDate?.toISOString(),
+      startUtc: startDate ? toStoredDay(startDate) : undefined,
+      endUtc: endDate ? toStoredDay(endDate) : undefined,
       notes,
     };
     const stay = this.nonDomesticTravel();
@@ -96,8 +97,8 @@ export class PatientDetailsAddNonDomesticTravelDialogComponent extends DialogBas
   private fill({ countryId, startUtc, endUtc, regionText, notes }: NonDomesticTravel): void {
     this.form.reset({
       countries: this.countryItems().find(({ value }) => value === countryId) ?? null,
-      startDate: startUtc ? new Date(startUtc) : null,
-      endDate: endUtc ? new Date(endUtc) : null,
+      startDate: startUtc ? fromStoredDay(startUtc) : null,
+      endDate: endUtc ? fromStoredDay(endUtc) : null,
       region: regionText || '',
       notes: notes || '',
     });

@@ -1,5 +1,6 @@
 import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
 import type { NonDomesticTravel } from '#api/patient-records';
+import { fromStoredDay } from '#base/dates/calendar-day';
 import { escapeMarkup } from '#base/escape-markup';
 import { FormatService } from '#core/contracts/format-service';
 import { KuiDefinitionListItemComponent } from '#design-system/definition-list/definition-list-item';
@@ -54,7 +55,7 @@ export class PatientDetailsNonDomesticTravelShowComponent {
 
   private getTimeSpan(stay: NonDomesticTravel): string {
     const format = (date?: string | null) =>
-      date ? this.formatService.getFormattedShortDate(date) : '';
+      date ? this.formatService.getFormattedShortDate(fromStoredDay(date)) : '';
     return this.languageService.translate(timeSpanKey(stay), [
       { name: 'startDate', text: format(stay.startUtc) },
       { name: 'endDate', text: format(stay.endUtc) },

@@ -2,6 +2,7 @@ import { booleanAttribute, Component, computed, effect, input, untracked } from 
 import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { distinctUntilChanged, map } from 'rxjs';
+import { fromStoredDay, toStoredDay } from '#base/dates/calendar-day';
 import { AppValidators } from '#core/validation/app-validators';
 import type { FormConfig } from '#core/validation/form-config';
 import { ValidationConstraints } from '#core/validation/validation-constraints';
@@ -82,7 +83,7 @@ export class MedicalDataDetailFormComponent {
       id: this.medicalDetail()?.id,
       firstDetailItem: firstDetailSelect,
       secondDetailItem: secondDetailSelect,
-      timeStampUtc: date?.toISOString(),
+      timeStampUtc: date ? toStoredDay(date) : undefined,
       notes,
     };
   }
@@ -91,7 +92,7 @@ export class MedicalDataDetailFormComponent {
     this.form.setValue({
       firstDetailSelect: firstDetailItem,
       secondDetailSelect: secondDetailItem ?? null,
-      date: timeStampUtc ? new Date(timeStampUtc) : null,
+      date: timeStampUtc ? fromStoredDay(timeStampUtc) : null,
       notes: notes ?? '',
     });
   }

@@ -1,4 +1,5 @@
 import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
+import { fromStoredDay } from '#base/dates/calendar-day';
 import { escapeMarkup } from '#base/escape-markup';
 import { FormatService } from '#core/contracts/format-service';
 import { KuiDefinitionListComponent } from '#design-system/definition-list/definition-list';
@@ -28,9 +29,13 @@ export class MedicalEntryComponent {
 
   protected readonly isTransfusion = computed(() => this.list().name === 'bloodTransfusions');
   protected readonly choice = computed(() => nameOfChoice(this.entry(), this.list().firstChoice));
-  protected readonly date = computed(() => {
+  private readonly day = computed(() => {
     const { timeStampUtc } = this.entry();
-    return timeStampUtc ? this.formatService.getFormattedShortDate(timeStampUtc) : '';
+    return timeStampUtc ? fromStoredDay(timeStampUtc) : null;
+  });
+  protected readonly date = computed(() => {
+    const day = this.day();
+    return day ? this.formatService.getFormattedShortDate(day) : '';
   });
   protected readonly body = computed(() =>
     escapeMarkup([this.date(), this.entry().notes].filter(Boolean).join(' ')),
@@ -38,7 +43,9 @@ export class MedicalEntryComponent {
   protected readonly transfusionTitle = computed(() =>
     this.languageService.translate(
       'kalmio.ui.shared.kal.kal-patient-medical-data.labels.blood-transfusion.title',
-      buildTranslationParameters(this.languageService, { bloodTransfusion: this.entry() }),
+      buildTranslationParameters(this.languageService, {
+        bloodTransfusion: { ...this.entry(), timeStampUtc: this.day() },
+      }),
     ),
   );
 }

@@ -2,6 +2,8 @@ import { Component, computed, inject, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import type { PatientWeight } from '#api/patient-records';
+import { toStoredDay } from '#base/dates/calendar-day';
+import { isToday } from '#base/dates/current-day';
 import { FormatService } from '#core/contracts/format-service';
 import { UserService } from '#core/contracts/user-service';
 import { AppValidators } from '#core/validation/app-validators';
@@ -78,15 +80,12 @@ export class PatientWeightAddDialogComponent extends DialogBase {
     const value = this.formatService.parseStringNumber(weight);
     const settings = this.settings.value();
     if (!this.canSave() || !value || !date || !settings) return;
-    // Weights of one day count in the order of their entry, so each has the time of its entry.
-    const now = new Date();
-    const takenAt = new Date(date);
-    takenAt.setHours(now.getHours(), now.getMinutes(), now.getSeconds(), now.getMilliseconds());
     this.saveWeightPressed.emit({
       id: '',
       value,
       userUsesPoundsInsteadOfKilograms: settings.usesPoundsInsteadOfKilograms,
-      timeStampUtc: takenAt.toISOString(),
+      // Today has a time: now. Any other day has none.
+      timeStampUtc: isToday(date) ? new Date().toISOString() : toStoredDay(date),
       estimated: false,
       markedHidden: false,
       valueInKilograms: 0,

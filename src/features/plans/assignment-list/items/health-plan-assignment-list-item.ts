@@ -14,7 +14,12 @@ import { listItemAttentionLevel } from '../../attention-levels';
 import { reminderText } from '../../lead-time/lead-time';
 import { markAsDoneOpener } from '../../mark-as-done/mark-as-done';
 import { getPlanOrAssignmentIconName } from '../../plan-icons';
-import { UNPERFORMED_KEYS } from '../assignment-list-keys';
+import {
+  isTodayEverywhere,
+  OTHER_DAY_KEYS,
+  TODAY_KEYS,
+  UNPERFORMED_KEYS,
+} from '../assignment-list-keys';
 import { AssignmentListCardComponent, type ListCardContent } from './assignment-list-card';
 
 /** A therapy task, which the owner records as done, or a treatment, which leads to its appointment. */
@@ -45,11 +50,13 @@ export class HealthPlanAssignmentListItemComponent {
 
   protected readonly content = tracked((): ListCardContent => {
     const task = this.assignment();
+    const keys = this.resourceKeys();
+    const dated = keys === TODAY_KEYS && !isTodayEverywhere(task) ? OTHER_DAY_KEYS : keys;
     const zone = task.veterinarian?.lastKnownTimeZoneIana;
     return {
       illustration: 'tl-plan',
       icon: getPlanOrAssignmentIconName(task),
-      keys: this.resourceKeys()[task.isTherapy() ? 'therapy' : 'treatment'],
+      keys: dated[task.isTherapy() ? 'therapy' : 'treatment'],
       parameters: [
         ...dateTranslationParameters('ASSIGNMENT', task.getAssignmentDateUtc(), zone),
         ...dateTranslationParameters('REMINDER', task.getReminderDate()),

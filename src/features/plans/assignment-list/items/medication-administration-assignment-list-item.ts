@@ -15,7 +15,7 @@ import {
 } from '../../assignment-state/assignment-states';
 import { markAsDoneOpener } from '../../mark-as-done/mark-as-done';
 import { loadMedicationAssignmentDetails } from '../../medication/medication-dialogs';
-import { OTHER_DAY_DOSE_KEYS, TODAY_DOSE_KEYS } from '../assignment-list-keys';
+import { isTodayEverywhere, OTHER_DAY_DOSE_KEYS, TODAY_DOSE_KEYS } from '../assignment-list-keys';
 import { AssignmentListCardComponent, type ListCardContent } from './assignment-list-card';
 
 /** One dose of a medication plan. */
@@ -48,7 +48,7 @@ export class MedicationAdministrationAssignmentListItemComponent {
     return {
       illustration: 'tl-med-prescription',
       icon: doseIcon(dose),
-      keys: dose.isAssignmentDateForToday() ? TODAY_DOSE_KEYS : OTHER_DAY_DOSE_KEYS,
+      keys: isTodayEverywhere(dose) ? TODAY_DOSE_KEYS : OTHER_DAY_DOSE_KEYS,
       parameters: [
         ...dateTranslationParameters('ASSIGNMENT', dose.getAssignmentDateUtc(), zone),
         { name: 'MEDICATION_NAME_AND_ADMINISTRATION', text: note },

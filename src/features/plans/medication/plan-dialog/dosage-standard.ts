@@ -76,10 +76,13 @@ export class DosageStandard {
     );
   });
 
+  /** False while an active plan keeps its own values. */
+  private readonly isApplied = signal(false);
+
   /** For several doses a day, whose times the owner has to choose. */
   readonly intervalWarning = computed(() => {
     const interval = this.lookUp.frequency();
-    if (!interval?.remindersCount) return '';
+    if (!this.isApplied() || !interval?.remindersCount) return '';
     return this.languageService.translate(
       'kalmio.ui.medication.medication-reminder.warning.dosolix-repeat-after-in-hours-less-than-24',
       [{ name: 'HOURS', text: String(interval.hours) }],
@@ -159,6 +162,7 @@ export class DosageStandard {
     );
     this.applyRange();
 
+    this.isApplied.set(true);
     const interval = this.lookUp.frequency();
     if (interval?.remindersCount) form.times.resetToEmptyFields(interval.remindersCount);
     else if (interval) form.times.reset();

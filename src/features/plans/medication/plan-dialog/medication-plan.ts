@@ -158,7 +158,7 @@ export class MedicationPlanComponent extends DialogBase {
       product: this.dosolixProduct(),
     });
     const activePlan = this.medicationPlansGroup().getActivePlan();
-    this.form.preload(data, activePlan, this.schedule.readSavedTimes());
+    this.form.preload(data, this.medicationPlansGroup());
     this.schedule.rememberSaved(activePlan);
     this.standard.start({ ...data, medication, patient, activePlan }, this.dosolixDiagnosisId());
     return data;

@@ -3,9 +3,10 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { type AbstractControl, FormControl, FormGroup } from '@angular/forms';
 import { map, startWith, tap } from 'rxjs';
 import type { ReferenceDataItemDto } from '#api/shared-records';
+import { fromStoredDay } from '#base/dates/calendar-day';
 import { SortComparers } from '#base/sort-comparers';
 import { FormatService } from '#core/contracts/format-service';
-import type { PlanModel } from '#core/models/plans/plan-model';
+import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { TimeUnit, TimeUnitResourceKey } from '#core/models/type-identifiers/time-unit';
 import { fromWireDate } from '#core/models/wire-dates';
 import { AppValidators } from '#core/validation/app-validators';
@@ -14,6 +15,7 @@ import { FormHelperService } from '#shared/form-helper/form-helper-service';
 import { requiredTextControl } from '#shared/text-controls/text-controls';
 import type { DosageData } from '../dosage-database/dosage-look-up';
 import { DurationTypeByReminderType, type MedicationPlanDurationType } from './plan-duration';
+import { readSavedTimes } from './schedule/saved-times';
 import { ReminderTimes } from './time-list/reminder-times';
 
 /** Rounding a saved interval would move the doses. */
@@ -50,6 +52,8 @@ export class PlanForm {
   readonly routeItems = signal<SelectItem[]>([]);
 
   readonly times = new ReminderTimes();
+  /** False when the active plan may have more times of day than its doses show. */
+  readonly areTimesComplete = signal(true);
   readonly group = new FormGroup({
     dosolixFieldOfApplication: new FormControl<SelectItem | null>(null),
     dosolixDosagesByWeight: new FormControl<SelectItem | null>(null),
@@ -101,14 +105,13 @@ export class PlanForm {
   });
 
   /** Offers the choices, and fills in what the active plan was saved with, its times of day included. */
-  preload(
-    { units, routes }: DosageData,
-    plan: PlanModel | null,
-    times: readonly number[] | undefined,
-  ): void {
+  preload({ units, routes }: DosageData, group: MedicationPlansGroup): void {
     this.unitItems.set(this.toItems(units));
     this.routeItems.set(this.toItems(routes));
-    this.times.reset(times);
+    const plan = group.getActivePlan();
+    const saved = plan && readSavedTimes(plan, group);
+    this.times.reset(saved?.times);
+    this.areTimesComplete.set(saved?.areComplete ?? true);
 
     const details = plan?.getPlanMedicationDetailsModel();
     const settings = details?.customUserData;
@@ -119,7 +122,7 @@ export class PlanForm {
       remainingMedicationAmount: this.toText(settings?.amountAvailable),
       startDate: fromWireDate(settings?.dateUtc ?? null),
       planDurationType: DurationTypeByReminderType[settings?.reminderType ?? 0] ?? 'ENTIRE_PACKAGE',
-      endDate: fromWireDate(settings?.endDateUtc ?? null),
+      endDate: settings?.endDateUtc ? fromStoredDay(settings.endDateUtc) : null,
       inXDaysWeeksMonth: this.toText(settings?.inXDaysWeeksMonth, UNROUNDED),
       inXDaysWeeksMonthUnit: findItem(this.frequencies, settings?.inXDaysWeeksMonthUnit),
       userFrequency: this.toText(settings?.frequency, UNROUNDED),

@@ -1,5 +1,6 @@
 import type { MedicationDto } from '#api/medication';
 import type { PlanCreateModel, PlanMedicationDetails } from '#api/plan';
+import { toStoredDay } from '#base/dates/calendar-day';
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 import { PlanType } from '#core/models/type-identifiers/plan-type';
 import type { SelectItem } from '#design-system/select/select-value';
@@ -31,7 +32,7 @@ export function toMedicationDetails(
       amountAvailable: packageContent,
       inXDaysWeeksMonth: end.duration,
       inXDaysWeeksMonthUnit: end.durationUnit ?? undefined,
-      endDateUtc: end.endDate?.toISOString(),
+      endDateUtc: end.endDate ? toStoredDay(end.endDate) : undefined,
       reminderType: ReminderTypeByDurationType[values.planDurationType],
       dosolixFieldOfApplication: idOf(values.dosolixFieldOfApplication),
       dosolixDosagesByWeight: idOf(values.dosolixDosagesByWeight),

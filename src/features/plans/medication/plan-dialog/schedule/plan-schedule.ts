@@ -1,21 +1,23 @@
 import { computed, effect, inject, signal, untracked } from '@angular/core';
 import { DateTime } from '#base/dates/date-time';
+import { formatShortTime } from '#base/dates/format-date';
 import { FormatService } from '#core/contracts/format-service';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import type { PlanModel } from '#core/models/plans/plan-model';
 import { LanguageService } from '#i18n/language-service';
 import { type FormErrorRecord, FormErrors } from '#shared/form-errors/form-errors';
 import type { PlanForm } from '../plan-form';
-import { readEarlierPlans } from './earlier-plans';
-import { planDoses, type PlannedDoses } from './planned-doses';
+import { planDoses, type PlannedDoses, readKnownDoses } from './planned-doses';
 import {
   atTime,
-  computeSchedule,
+  countDoses,
   dayAfter,
   daysBetween,
   dosesInPackage,
   MAX_DOSES,
+  type Package,
   type ScheduleRule,
+  startOfDay,
 } from './schedule';
 
 /** The doses that the plan form describes, and what is wrong with them as a whole. */
@@ -25,9 +27,9 @@ export class PlanSchedule {
 
   readonly formErrors = new FormErrors();
 
-  private readonly packageDoses = computed(() => {
-    const { packageContent, amount } = this.form.entered();
-    return packageContent && amount ? dosesInPackage(packageContent, amount) : null;
+  private readonly package = computed((): Package | null => {
+    const { packageContent: content, amount } = this.form.entered();
+    return content && amount ? { content, amount } : null;
   });
 
   /** Known as soon as the fields that decide it are filled, so that errors show before the rest is. */
@@ -42,86 +44,89 @@ export class PlanSchedule {
       end,
     };
   });
-  private readonly schedule = computed(() => {
-    const rule = this.rule();
-    return rule && computeSchedule(rule);
-  });
-
   private readonly errors = computed((): FormErrorRecord | null => {
     const { startDate } = this.form.entered();
     const end = this.findEnd();
     if (startDate && end && 'lastDay' in end && daysBetween(startDate, end.lastDay) < 0) {
       return { incorrectDateRange: true };
     }
-    const count = this.schedule()?.count ?? 0;
+    const rule = this.rule();
+    const [count, content] = [rule ? countDoses(rule) : 0, this.package()];
     const errors = {
-      ...(count > (this.packageDoses() ?? Infinity) && this.packageError(count)),
+      ...(content && count > dosesInPackage(content) && this.packageError(count, content)),
       ...(count > MAX_DOSES && { tooManyDoses: { maximum: this.format(MAX_DOSES) } }),
     };
     return Object.keys(errors).length ? errors : null;
   });
 
-  /** All doses, those in the past too. Empty while anything is missing or wrong. */
-  private readonly dates = computed(() =>
-    this.form.entered().isValid && !this.errors() ? (this.schedule()?.dates ?? []) : [],
+  private readonly isComplete = computed(
+    () => !!this.rule() && this.form.entered().isValid && !this.errors(),
   );
 
   private readonly clockReadings = signal(0);
   /** Read again with each change of the form, since time passes while it is open. */
-  private readonly earlier = computed(() => {
+  private readonly known = computed(() => {
     this.clockReadings();
-    this.dates();
+    this.rule();
     const now = new Date();
-    return { now, plans: readEarlierPlans(this.group(), now) };
+    return { now, ...readKnownDoses(this.group(), now) };
   });
 
   /** The active plan and its rule, as the form was filled with them. */
   private readonly saved = signal<{ plan: PlanModel; rule: string } | null>(null);
 
   private readonly planned = computed((): PlannedDoses => {
-    const { now, plans } = this.earlier();
-    if (!this.dates().length) return { sent: [], removed: [] };
-    const saved = this.saved();
+    const [rule, known] = [this.rule(), this.known()];
+    if (!rule || !this.isComplete()) return { sent: [], past: 0 };
+    const planned = planDoses(rule, known, known.now);
     // What hasn't been changed must not move, also when the device has changed its time zone since.
+    const saved = this.saved();
     const isUnchanged =
-      saved?.plan === this.group().getActivePlan() && saved?.rule === JSON.stringify(this.rule());
-    return isUnchanged
-      ? { sent: plans.flatMap((plan) => plan.open), removed: [] }
-      : planDoses(this.dates(), plans, now);
+      saved?.plan === this.group().getActivePlan() && saved?.rule === JSON.stringify(rule);
+    return isUnchanged ? { ...planned, sent: known.open } : planned;
   });
+  private readonly sent = computed(() => this.planned().sent);
 
-  readonly allowSave = computed(() => this.planned().sent.length > 0);
+  readonly allowSave = computed(() => this.sent().length > 0);
 
   /** Why a complete form leaves nothing to plan. */
   readonly nothingLeft = computed(() => {
-    const last = this.dates().at(-1);
-    if (!last || this.allowSave()) return '';
+    if (!this.isComplete() || this.allowSave()) return '';
     return this.languageService.translate(
-      last < this.earlier().now
-        ? 'kalmio.ui.medication.medication-reminder.error.no-medication-reminder-in-the-future'
-        : 'kalmio.ui.medication.medication-reminder.error.todays-doses-settled',
+      this.group().hasActivePlan
+        ? 'kalmio.ui.medication.medication-reminder.error.todays-doses-settled'
+        : 'kalmio.ui.medication.medication-reminder.error.no-medication-reminder-in-the-future',
     );
   });
 
-  /** Names the doses of today that saving would drop. */
-  readonly removalWarning = computed(() => {
-    const { sent, removed } = this.planned();
-    if (!sent.length || !removed.length) return '';
-    const times = removed.map((dose) => new DateTime(dose).toLocalizedTimeFormat());
-    return this.languageService.translate(
-      'kalmio.ui.medication.medication-reminder.warning.todays-doses-removed',
-      [{ name: 'TIMES', text: times.join(', ') }],
-    );
+  /** Names the doses of today that saving would drop and add. Empty when there was no plan to change. */
+  readonly changesToday = computed(() => {
+    if (!this.allowSave() || !this.group().hasActivePlan) return '';
+    const today = startOfDay(this.known().now);
+    const ofToday = (doses: readonly Date[]) =>
+      doses.filter((dose) => startOfDay(dose) === today).map((dose) => formatShortTime(dose));
+    const [before, after] = [ofToday(this.known().open), ofToday(this.sent())];
+    const dropped = before.filter((time) => !after.includes(time));
+    const added = after.filter((time) => !before.includes(time));
+    if (!dropped.length && !added.length) return '';
+    const name = (key: string, times: readonly string[]) =>
+      this.languageService.translate(key, [{ name: 'TIMES', text: times.join(', ') }]);
+    return [
+      name('kalmio.ui.medication.medication-reminder.changes-today.headline', []),
+      dropped.length &&
+        name('kalmio.ui.medication.medication-reminder.changes-today.dropped', dropped),
+      added.length && name('kalmio.ui.medication.medication-reminder.changes-today.added', added),
+    ]
+      .filter(Boolean)
+      .join(' ');
   });
 
   /** Says how long the plan lasts. */
   readonly summary = computed(() => {
-    const { sent } = this.planned();
-    const last = new DateTime(sent.at(-1));
-    const total = Math.max(this.dates().length, sent.length);
-    const past = total - sent.length;
+    const last = new DateTime(this.sent().at(-1));
+    const { past } = this.planned();
     const parameters = [
-      { name: 'REMINDER_TOTAL_AMOUNT', text: String(total) },
+      { name: 'REMINDER_TOTAL_AMOUNT', text: String(past + this.sent().length) },
       { name: 'DATE', text: last.toLocalizedDateFormat() },
       { name: 'TIME', text: last.toLocalizedTimeFormat() },
       { name: 'REMINDER_IN_PAST_AMOUNT', text: String(past) },
@@ -149,11 +154,6 @@ export class PlanSchedule {
     });
   }
 
-  /** The times of day that the active plan was saved with. */
-  readSavedTimes(): readonly number[] | undefined {
-    return this.group().hasActivePlan ? this.earlier().plans.at(-1)?.times : undefined;
-  }
-
   /** Call when the form has been filled with the active plan. */
   rememberSaved(plan: PlanModel | null): void {
     this.saved.set(plan && { plan, rule: JSON.stringify(this.rule()) });
@@ -164,19 +164,17 @@ export class PlanSchedule {
    * owner must first read a new warning.
    */
   readDosesToSave(): readonly Date[] {
-    const warning = this.removalWarning();
+    const changes = this.changesToday();
     this.clockReadings.update((count) => count + 1);
-    const hasNewWarning = this.removalWarning() && this.removalWarning() !== warning;
-    return hasNewWarning ? [] : this.planned().sent;
+    const hasNewChanges = this.changesToday() && this.changesToday() !== changes;
+    return hasNewChanges ? [] : this.sent();
   }
 
   private findEnd(): ScheduleRule['end'] | null {
     const { startDate, endDate, duration, durationUnit } = this.form.entered();
     switch (this.form.values().planDurationType) {
-      case 'ENTIRE_PACKAGE': {
-        const doses = this.packageDoses();
-        return doses ? { doses } : null;
-      }
+      case 'ENTIRE_PACKAGE':
+        return this.package();
       case 'END_DATE':
         return endDate && { lastDay: atTime(endDate, 0) };
       case 'IN_X_DAYS_WEEKS_MONTH':
@@ -185,12 +183,11 @@ export class PlanSchedule {
     }
   }
 
-  private packageError(doses: number): FormErrorRecord {
-    const { amount, packageContent } = this.form.entered();
+  private packageError(doses: number, { content, amount }: Package): FormErrorRecord {
     return {
       maximumMedicationReminderDateExceeded: {
-        x: this.format(doses * (amount ?? 0)),
-        y: this.format(packageContent ?? 0),
+        x: this.format(doses * amount),
+        y: this.format(content),
         administrationForm: this.form.values().medicationUnit?.label,
         patientName: this.group().patient?.name,
       },

@@ -1,74 +1,97 @@
-import type { EarlierPlan } from './earlier-plans';
-import { atTime } from './schedule';
+import { MINUTE_MS } from '#base/dates/durations';
+import { sortBy } from '#base/lists';
+import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
+import type { PlanModel } from '#core/models/plans/plan-model';
+import {
+  daysOf,
+  dosesInPackage,
+  dosesOn,
+  type Package,
+  type ScheduleRule,
+  startOfDay,
+} from './schedule';
+
+interface UsedDose {
+  readonly date: Date;
+  readonly amount: number;
+}
+
+/** What the list of a medication's doses says when a plan is set up or changed. */
+export interface KnownDoses {
+  /** Given, or overdue and not recorded yet. One that was marked as not done is neither used nor open. */
+  readonly used: readonly UsedDose[];
+  /** Still to come, ascending. */
+  readonly open: readonly Date[];
+  /** When the medication's very first plan was set up. */
+  readonly since: Date;
+  /** When the present course was set up, however often its plan has been changed since. */
+  readonly courseBegan: Date;
+}
 
 export interface PlannedDoses {
-  /** What the new plan is saved with. */
   readonly sent: readonly Date[];
-  /** The doses of today that were still to come, and get lost without another one in their place. */
-  readonly removed: readonly Date[];
+  /** How many doses of the schedule are over. */
+  readonly past: number;
 }
 
 /**
- * What is left of a new schedule when it takes the place of the earlier plans, given oldest first. Whatever
- * has been given or is due on a day counts against the new times of that day, or the animal would get
- * a dose twice.
+ * The doses to send for a new or changed schedule. Each used dose uses up one of the times of its day: its own, if the
+ * schedule still has it, or else the earliest. The times that are left and still to come are sent.
  */
-export function planDoses(
-  schedule: readonly Date[],
-  earlierPlans: readonly EarlierPlan[],
-  now: Date,
-): PlannedDoses {
-  const today = startOfDay(now);
-  const isToday = isOn(today);
-  const settled = earlierPlans.flatMap((plan) => plan.settled).filter((dose) => +dose >= today);
-  const toCome = schedule.filter((dose) => +dose >= today);
-  const sent = [...Map.groupBy(toCome, startOfDay)]
-    .flatMap(([day, doses]) => {
-      const settledThatDay = settled.filter(isOn(day));
-      if (!settledThatDay.length) return doses;
-      const recordedAhead = settledThatDay.filter((dose) => dose > now);
-      // A dose whose time stays is settled itself. One that was recorded ahead stands for the nearest new time, and
-      // any other for the first one that is left.
-      const left = withoutNearest(without(doses, settledThatDay), without(recordedAhead, doses));
-      const usedTimes = countUsedTimes(earlierPlans, day);
-      return left.slice(Math.max(usedTimes - (doses.length - left.length), 0));
-    })
-    .filter((dose) => dose >= now);
-
-  const open = earlierPlans.flatMap((plan) => plan.open).filter(isToday);
-  const sentToday = sent.filter(isToday);
-  // Each dose at a new time takes the place of the nearest one that isn't kept.
-  const removed = withoutNearest(without(open, sentToday), without(sentToday, open));
-  return { sent, removed };
+export function planDoses(rule: ScheduleRule, known: KnownDoses, now: Date): PlannedDoses {
+  const usedByDay = Map.groupBy(known.used, ({ date }) => startOfDay(date));
+  const ofCourse = known.used.filter(
+    ({ date }) => date >= rule.firstDay && date >= known.courseBegan,
+  );
+  const limit = 'content' in rule.end ? dosesLeftIn(rule.end, ofCourse) : Infinity;
+  const sent: Date[] = [];
+  // Nobody recorded what was given before the course was set up, so its times count as given.
+  let unrecorded = 0;
+  for (const day of daysOf(rule)) {
+    const times = dosesOn(day, rule.times);
+    const counted = times.filter((time) => time >= known.since);
+    const used = (usedByDay.get(startOfDay(day)) ?? []).map(({ date }) => Number(date));
+    const left = counted.filter((time) => !used.includes(Number(time)));
+    left.splice(0, used.length - (counted.length - left.length));
+    sent.push(...left.filter((time) => time >= now));
+    unrecorded += times.filter((time) => time < known.courseBegan).length;
+    if (unrecorded + sent.length >= limit) break;
+  }
+  return {
+    sent: sent.slice(0, Math.max(limit - unrecorded, 0)),
+    past: unrecorded + ofCourse.length,
+  };
 }
 
-const startOfDay = (date: Date): number => atTime(date, 0).getTime();
-const isOn = (day: number) => (date: Date) => startOfDay(date) === day;
+const dosesLeftIn = ({ content, amount }: Package, used: readonly UsedDose[]): number =>
+  dosesInPackage({ content: used.reduce((left, dose) => left - dose.amount, content), amount });
 
-/** The doses that are in the first list only. */
-function without(doses: readonly Date[], others: readonly Date[]): readonly Date[] {
-  const instants = new Set(others.map(Number));
-  return doses.filter((dose) => !instants.has(Number(dose)));
+export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDoses {
+  const plans = group.getPlans();
+  const used: UsedDose[] = [];
+  const open: Date[] = [];
+  for (const plan of plans) {
+    const amount = plan.getPlanMedicationDetailsModel()?.amount ?? 0;
+    for (const { id } of plan.getAssignments()) {
+      // The group leaves out the doses that a later plan has replaced.
+      const dose = group.getAssignment(id);
+      if (!dose || dose.isNotPerformedAndHandled()) continue;
+      const date = dose.getDateUtc();
+      if (dose.isPerformed() || date < (plan.archived ?? now)) used.push({ date, amount });
+      else if (plan.isActive()) open.push(date);
+    }
+  }
+  return {
+    used,
+    open: sortBy(open, Number),
+    since: plans.at(-1)?.created ?? now,
+    courseBegan: group.hasActivePlan ? firstPlanOfCourse(plans).created : now,
+  };
 }
 
-/** Leaves out one dose for each of the others: the one nearest to it. */
-function withoutNearest(doses: readonly Date[], others: readonly Date[]): readonly Date[] {
-  return others.reduce((left, other) => {
-    const distances = left.map((dose) => Math.abs(Number(dose) - Number(other)));
-    return left.toSpliced(distances.indexOf(Math.min(...distances)), left.length ? 1 : 0);
-  }, doses);
-}
-
-/**
- * How many times of the day are used up. A plan that was set up in the middle of the day has no doses at its
- * earlier times. They are used up too as soon as one of its doses is settled, since that one began the day.
- */
-function countUsedTimes(plans: readonly EarlierPlan[], day: number): number {
-  return plans.reduce((used, { times, ...plan }) => {
-    const settled = plan.settled.filter(isOn(day));
-    const first = plan.doses.find(isOn(day));
-    if (!settled.length || !first) return used;
-    const skipped = times.filter((time) => atTime(new Date(day), time) < first);
-    return Math.max(used, skipped.length) + settled.length;
-  }, 0);
+/** A plan that was replaced ended when its successor came. One that was deleted ended its course. */
+function firstPlanOfCourse(plans: readonly PlanModel[]): PlanModel {
+  const isFirst = (plan: PlanModel, former?: PlanModel) =>
+    Number(former?.archived ?? 0) < Number(plan.created) - MINUTE_MS;
+  return plans.find((plan, index) => isFirst(plan, plans[index + 1])) ?? plans[0];
 }

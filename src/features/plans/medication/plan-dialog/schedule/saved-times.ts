@@ -1,75 +1,44 @@
-import type { PlanMedicationDetails } from '#api/plan';
+import { sortBy } from '#base/lists';
+import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import type { PlanModel } from '#core/models/plans/plan-model';
-import type { TimeUnit } from '#core/models/type-identifiers/time-unit';
-import { MedicationReminderType } from '../plan-duration';
 import { minutesOf, normalizeTimesOfDay } from '../time-list/reminder-times';
-import { atTime, computeSchedule, dosesInPackage } from './schedule';
+import { isDayOfClockChange, startOfDay } from './schedule';
 
-const LAST_MINUTE = 24 * 60 - 1;
-
-/**
- * The times of day that a plan was saved with, in minutes after midnight. They are stored only as its doses, and
- * a plan that was saved near its end has no dose left at some of them. Such hidden times are taken from the plan
- * that it replaced. `settledBefore` has the doses that earlier plans leave in the list, which this plan doesn't
- * repeat.
- */
-export function readSavedTimes(
-  plan: PlanModel,
-  doses: readonly Date[],
-  formerTimes: readonly number[],
-  settledBefore: readonly Date[],
-): readonly number[] {
-  const details = plan.getPlanMedicationDetailsModel();
-  const last = doses.at(-1);
-  if (!last) return formerTimes;
-  if (!details) return normalizeTimesOfDay(doses);
-  const { dateUtc, reminderType } = details.customUserData;
-  const endsWithPackage = reminderType === MedicationReminderType.ENTIRE_PACKAGE;
-
-  // A time is possible if nothing but the plan's start, its end or a settled dose keeps it from having a dose.
-  const end = endsWithPackage ? last : atTime(last, LAST_MINUTE);
-  const known = new Set([...doses, ...settledBefore].map(Number));
-  const isPossible = (time: number) =>
-    doses
-      .map((day) => atTime(day, time))
-      .every((dose) => dose <= plan.created || dose > end || known.has(Number(dose)));
-  const firstTime = minutesOf(new Date(dateUtc));
-  const possible = [...new Set([firstTime, ...formerTimes])]
-    .filter((time) => time >= firstTime && isPossible(time))
-    .sort((a, b) => a - b);
-
-  const isAt = (dose: Date, time: number) => Number(atTime(dose, time)) === Number(dose);
-  const seen = possible.filter((time) => doses.some((dose) => isAt(dose, time)));
-  const others = doses.filter((dose) => !seen.some((time) => isAt(dose, time)));
-  const visible = [...seen, ...normalizeTimesOfDay(others)];
-  const hidden = possible.filter((time) => !seen.includes(time));
-  if (endsWithPackage) return addHiddenTimes(visible, hidden, details, last);
-
-  // Each settled dose has taken the place of one time. Too many times would be too many doses.
-  const settledThatDay = settledBefore.filter((dose) => isSameDay(dose, plan.created));
-  return [...visible, ...hidden.slice(0, Math.max(settledThatDay.length, 1))];
+export interface SavedTimes {
+  /** In minutes after midnight. */
+  readonly times: readonly number[];
+  /** False when the plan may have had more times than can be seen from its doses. */
+  readonly areComplete: boolean;
 }
 
-const isSameDay = (one: Date, other: Date) => Number(atTime(one, 0)) === Number(atTime(other, 0));
-
-/** The more times a day has, the sooner is the package empty. So the last dose tells how many are hidden. */
-function addHiddenTimes(
-  visible: readonly number[],
-  hidden: readonly number[],
-  details: PlanMedicationDetails,
-  last: Date,
-): readonly number[] {
-  const choices = [...hidden, null].map((_, omitted) => [
-    ...visible,
-    ...hidden.slice(0, hidden.length - omitted),
-  ]);
-  const { dateUtc, frequency, frequencyUnit, amountAvailable } = details.customUserData;
-  const findEnd = (times: readonly number[]) =>
-    computeSchedule({
-      firstDay: new Date(dateUtc),
-      times,
-      interval: { length: frequency, unit: frequencyUnit as TimeUnit },
-      end: { doses: dosesInPackage(amountAvailable, details.amount) },
-    }).dates.at(-1);
-  return choices.find((times) => Number(findEnd(times)) === Number(last)) ?? choices[0];
+/**
+ * The times of day that a plan was saved with. They are stored only as its doses, so they are read from its fullest
+ * complete day. Without such a day, there are the doses that are left, and the start, which keeps the earliest time.
+ */
+export function readSavedTimes(plan: PlanModel, group: MedicationPlansGroup): SavedTimes {
+  const doses = plan.getAssignments().map((dose) => dose.getDateUtc());
+  // The day on which it was saved and the last day can have less, and so has a day on which a dose of an earlier
+  // plan was recorded ahead.
+  const ofEarlierPlans = group.getAssignments().filter(({ id }) => !plan.getAssignmentById(id));
+  const lastDose = new Date(Math.max(...doses.map(Number)));
+  const incompleteDays = [
+    plan.created,
+    lastDose,
+    ...ofEarlierPlans.map((dose) => dose.getDateUtc()),
+  ];
+  const incomplete = new Set(incompleteDays.map(startOfDay));
+  const days = [...Map.groupBy(doses, startOfDay)].filter(([day]) => !isDayOfClockChange(day));
+  const completeDays = days.filter(([day]) => !incomplete.has(day));
+  if (!completeDays.length) {
+    const details = plan.getPlanMedicationDetailsModel();
+    const start = details ? [new Date(details.customUserData.dateUtc)] : [];
+    return { times: normalizeTimesOfDay([...doses, ...start]), areComplete: false };
+  }
+  const [[, fullestDay]] = sortBy(completeDays, ([, dosesThatDay]) => dosesThatDay.length, 'desc');
+  const times = normalizeTimesOfDay(fullestDay);
+  // After a trip, the doses of one day can lie on two.
+  const areComplete =
+    completeDays.every(([, dosesThatDay]) => dosesThatDay.length === times.length) &&
+    days.every(([, dosesThatDay]) => dosesThatDay.every((dose) => times.includes(minutesOf(dose))));
+  return { times, areComplete };
 }

@@ -1,6 +1,7 @@
 import { DateTime } from '#base/dates/date-time';
 import { TimeUnit } from '#core/models/type-identifiers/time-unit';
-import { computeSchedule, dayAfter, dosesInPackage, type ScheduleRule } from './schedule';
+import { planDoses } from './planned-doses';
+import { countDoses, dayAfter, dosesInPackage, type ScheduleRule } from './schedule';
 
 const { Day, Week, Month } = TimeUnit;
 const day = (text: string) => new Date(`${text}T00:00`);
@@ -8,12 +9,14 @@ const rule = (changes: Partial<ScheduleRule>): ScheduleRule => ({
   firstDay: day('2027-01-31'),
   times: [8 * 60],
   interval: { length: 1, unit: Day },
-  end: { doses: 4 },
+  end: { content: 4, amount: 1 },
   ...changes,
 });
+const START = day('2027-01-01');
+const NOTHING_KNOWN = { used: [], open: [], since: START, courseBegan: START };
 const doses = (changes: Partial<ScheduleRule>, format = 'MM-DD') =>
-  computeSchedule(rule(changes))
-    .dates.map((date) => new DateTime(date).toFormat(format))
+  planDoses(rule(changes), NOTHING_KNOWN, START)
+    .sent.map((date) => new DateTime(date).toFormat(format))
     .join(', ');
 
 describe('medication schedule', () => {
@@ -23,7 +26,7 @@ describe('medication schedule', () => {
     [1.2, 0.4, 3],
     [0.3, 0.1, 3],
   ])('gets from a package of %d at %d each %d doses', (content, amount, count) => {
-    expect(dosesInPackage(content, amount)).toBe(count);
+    expect(dosesInPackage({ content, amount })).toBe(count);
   });
 
   it.each([
@@ -44,13 +47,17 @@ describe('medication schedule', () => {
   });
 
   it('is ascending whatever the order of the times, and ends with the package', () => {
-    expect(doses({ times: [20 * 60, 8 * 60], end: { doses: 3 } }, 'DD HH:mm')).toBe(
+    expect(doses({ times: [20 * 60, 8 * 60], end: { content: 3, amount: 1 } }, 'DD HH:mm')).toBe(
       '31 08:00, 31 20:00, 01 08:00',
     );
   });
 
   it('keeps the times when the clocks go forward, and gives no dose twice', () => {
-    const aroundTheChange = { firstDay: day('2027-03-13'), times: [150, 210], end: { doses: 5 } };
+    const aroundTheChange = {
+      firstDay: day('2027-03-13'),
+      times: [150, 210],
+      end: { content: 5, amount: 1 },
+    };
     expect(doses(aroundTheChange, 'DD HH:mm')).toBe(
       '13 02:30, 13 03:30, 14 03:30, 15 02:30, 15 03:30',
     );
@@ -65,12 +72,9 @@ describe('medication schedule', () => {
   });
 
   it.each([
-    [{ doses: 5000 }, 5000, 5000],
-    [{ doses: 5001 }, 5001, 0],
-    [{ doses: 99_999_999 }, 99_999_999, 0],
-    [{ lastDay: day('2427-01-30') }, 146_097, 0],
-  ])('counts the doses until %o without building too many', (end, count, built) => {
-    const schedule = computeSchedule(rule({ end }));
-    expect([schedule.count, schedule.dates.length]).toEqual([count, built]);
+    [{ content: 15, amount: 0.001 }, 15_000],
+    [{ lastDay: day('2427-01-30') }, 146_097],
+  ])('counts the doses until %o', (end, count) => {
+    expect(countDoses(rule({ end }))).toBe(count);
   });
 });

@@ -12,28 +12,34 @@ export interface Period {
   readonly unit: TimeUnit;
 }
 
+/** What it held when the schedule began, and how much of it each dose takes. */
+export interface Package {
+  readonly content: number;
+  readonly amount: number;
+}
+
 export interface ScheduleRule {
   readonly firstDay: Date;
   /** Minutes after midnight on the device's clock, in any order; at least one. */
   readonly times: readonly number[];
   readonly interval: Period;
-  readonly end: { readonly doses: number } | { readonly lastDay: Date };
-}
-
-export interface Schedule {
-  readonly count: number;
-  /** Ascending and distinct. Not built when `count` is above `MAX_DOSES`. */
-  readonly dates: readonly Date[];
+  readonly end: Package | { readonly lastDay: Date };
 }
 
 /** How many whole doses a package gives. Amounts have up to three decimals; in floating point 1.2 / 0.4 is below 3. */
-export function dosesInPackage(content: number, amountPerDose: number): number {
-  return Math.floor(Math.round(content * 1000) / Math.round(amountPerDose * 1000));
+export function dosesInPackage({ content, amount }: Package): number {
+  return Math.floor(Math.round(content * 1000) / Math.round(amount * 1000));
 }
 
 /** The given day at a time of day on the device's clock. */
 export function atTime(day: Date, minutes: number): Date {
   return new Date(day.getFullYear(), day.getMonth(), day.getDate(), 0, minutes);
+}
+
+export const startOfDay = (date: Date): number => atTime(date, 0).getTime();
+
+export function isDayOfClockChange(startOfTheDay: number): boolean {
+  return startOfDay(new Date(startOfTheDay + 1.5 * DAY_MS)) - startOfTheDay !== DAY_MS;
 }
 
 /** The start of the day that lies a period later, rounded to whole days or months, halves up. */
@@ -42,29 +48,34 @@ export function dayAfter(day: Date, period: Period): Date {
 }
 
 export function daysBetween(first: Date, last: Date): number {
-  return Math.round((atTime(last, 0).getTime() - atTime(first, 0).getTime()) / DAY_MS);
+  return Math.round((startOfDay(last) - startOfDay(first)) / DAY_MS);
 }
 
-export function computeSchedule({ firstDay, times, interval, end }: ScheduleRule): Schedule {
-  // An interval below one day or month rounds to every day or month, and no day may come twice.
-  const step = Math.max(stepsIn(interval), 1);
-  const days = 'lastDay' in end ? countDays(firstDay, end.lastDay, step, interval.unit) : Infinity;
-  const count = 'doses' in end ? end.doses : days * new Set(times).size;
-  if (count > MAX_DOSES) return { count, dates: [] };
+/** The doses of one day, ascending. On a day that the clocks go forward two times can be the same instant. */
+export function dosesOn(day: Date, times: readonly number[]): Date[] {
+  const instants = new Set(times.map((time) => atTime(day, time).getTime()));
+  return [...instants].sort((a, b) => a - b).map((instant) => new Date(instant));
+}
 
-  // A set, because on the day that the clocks go forward two times of day can be the same instant.
-  const instants = new Set<number>();
-  for (let index = 0; index < days && instants.size < count; index++) {
+/** The days that have doses, ascending. Without a last day they go on for ever. */
+export function* daysOf({ firstDay, interval, end }: ScheduleRule): Generator<Date, void> {
+  const step = stepOf(interval);
+  const count = 'lastDay' in end ? countDays(firstDay, end.lastDay, step, interval.unit) : Infinity;
+  for (let index = 0; index < count; index++) {
     // Counted from the first day, so that roundings and short months do not add up.
-    const day = addSteps(firstDay, index * step, interval.unit);
-    for (const time of times) instants.add(atTime(day, time).getTime());
+    yield addSteps(firstDay, index * step, interval.unit);
   }
-  const dates = [...instants]
-    .sort((a, b) => a - b)
-    .slice(0, count)
-    .map((instant) => new Date(instant));
-  return { count: dates.length, dates };
 }
+
+/** How many doses a schedule has in all. */
+export function countDoses({ firstDay, times, interval, end }: ScheduleRule): number {
+  if ('content' in end) return dosesInPackage(end);
+  const days = countDays(firstDay, end.lastDay, stepOf(interval), interval.unit);
+  return days * new Set(times).size;
+}
+
+/** An interval below one day or month rounds to every day or month, and no day may come twice. */
+const stepOf = (interval: Period) => Math.max(stepsIn(interval), 1);
 
 /** A step is a month for months, and a day for days and weeks. */
 function stepsIn({ length, unit }: Period): number {
