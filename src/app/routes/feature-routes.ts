@@ -37,6 +37,7 @@ import { NativeSplashScreenService } from '../native-bridge/native-splash-screen
 import { providePushNotifications } from '../notifications/provide-push-notifications';
 import { cultureResolver } from '../resolvers/culture-resolver';
 import { requestFeatureScreenInformationAhead } from '../resolvers/feature-screen-information-resolver';
+import { dropStrayClicks } from './drop-stray-clicks';
 import { focusNewPages } from './focus-new-pages';
 
 /** All pages but the first, and the services that they share. */
@@ -56,6 +57,7 @@ const routes: Routes = [
       { provide: SplashScreenService, useClass: NativeSplashScreenService },
       providePushNotifications(),
       provideEnvironmentInitializer(focusNewPages),
+      provideEnvironmentInitializer(dropStrayClicks),
       // Dialogs are created outside these routes, but need the same services.
       provideEnvironmentInitializer(() =>
         inject(DialogService).provideServicesOf(inject(EnvironmentInjector)),

@@ -13,7 +13,6 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { KuiButtonComponent } from '../button/button';
-import { DoubleClickGuardDirective } from '../dialog/double-click-guard';
 import { KuiIconComponent } from '../icon/icon';
 import { mergeClasses } from '../styling/merge-classes';
 import { KuiTextComponent } from '../text/text';
@@ -22,13 +21,7 @@ import { KuiProgressAccordionComponent } from './progress-accordion';
 /** One step of a process: done, open or still to come. */
 @Component({
   selector: 'kui-progress-accordion-item',
-  imports: [
-    DoubleClickGuardDirective,
-    KuiButtonComponent,
-    KuiIconComponent,
-    KuiTextComponent,
-    TranslatePipe,
-  ],
+  imports: [KuiButtonComponent, KuiIconComponent, KuiTextComponent, TranslatePipe],
   templateUrl: './progress-accordion-item.html',
   host: {
     // Offsets the scroll padding of dialogs, which would leave a strip of the previous step in view.

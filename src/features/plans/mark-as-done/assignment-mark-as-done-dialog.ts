@@ -8,7 +8,6 @@ import { AppValidators } from '#core/validation/app-validators';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiDatepickerInputComponent } from '#design-system/datepicker-input/datepicker-input';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
-import { DoubleClickGuardDirective } from '#design-system/dialog/double-click-guard';
 import { KuiTimeInputComponent } from '#design-system/time-input/time-input';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
@@ -19,7 +18,6 @@ import { atTimeOfDay } from '../time-of-day/time-of-day';
 @Component({
   selector: 'kal-assignment-mark-as-done-dialog',
   imports: [
-    DoubleClickGuardDirective,
     KuiButtonComponent,
     KuiDatepickerInputComponent,
     KuiDialogComponent,
