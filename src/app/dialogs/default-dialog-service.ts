@@ -3,11 +3,11 @@ import {
   type EnvironmentInjector,
   inject,
   Injectable,
+  Injector,
   reflectComponentType,
   type Type,
   type ViewContainerRef,
 } from '@angular/core';
-import { NavigationStart, Router } from '@angular/router';
 import { filter, Subject } from 'rxjs';
 import {
   type DialogComponent,
@@ -16,12 +16,14 @@ import {
 } from '#core/contracts/dialog-service';
 import { LoginService } from '#core/contracts/login-service';
 import { type ComponentInputs, DialogRef } from '#core/models/dialog-ref';
+import { DialogWork } from '#core/models/dialog-work';
 
 @Injectable()
 export class DefaultDialogService extends DialogService {
   private viewContainerRef?: ViewContainerRef;
   private environmentInjector?: EnvironmentInjector;
-  private readonly dialogs = new Set<DialogComponent>();
+  private readonly dialogs = new Map<DialogComponent, DialogWork>();
+  private latestRequest?: object;
 
   /** Requests to open the dialog of a section of the pet's page. */
   readonly onOpenDialog = new Subject<string>();
@@ -33,11 +35,6 @@ export class DefaultDialogService extends DialogService {
       .onUserLoginChanged()
       .pipe(filter(({ isLoggedIn }) => !isLoggedIn))
       .subscribe(() => this.closeAll());
-    // The browser's Back and Forward leave the page that the dialogs belong to.
-    inject(Router).events.subscribe((event) => {
-      if (event instanceof NavigationStart && event.navigationTrigger === 'popstate')
-        this.dismissAll();
-    });
   }
 
   registerViewContainer(viewContainerRef: ViewContainerRef): void {
@@ -57,13 +54,15 @@ export class DefaultDialogService extends DialogService {
     if (!this.viewContainerRef) {
       throw new Error('viewContainerRef not registered, failed to open DialogComponent');
     }
+    const work = new DialogWork();
     const componentRef = this.viewContainerRef.createComponent(component, {
+      injector: Injector.create({ providers: [{ provide: DialogWork, useValue: work }] }),
       environmentInjector: this.environmentInjector,
       ...createOptions,
     });
     const dialogRef = new DialogRef(componentRef, destroyRef);
     const { instance } = componentRef;
-    this.dialogs.add(instance);
+    this.dialogs.set(instance, work);
     componentRef.onDestroy(() => this.dialogs.delete(instance));
     const closing = instance.onClose.subscribe(() => {
       closing.unsubscribe();
@@ -81,11 +80,22 @@ export class DefaultDialogService extends DialogService {
     return dialogRef;
   }
 
-  dismissAll(): void {
-    for (const dialog of [...this.dialogs].reverse()) dialog.close();
+  request(): () => boolean {
+    const request = (this.latestRequest = {});
+    return () => this.latestRequest === request;
+  }
+
+  async leavePage(): Promise<boolean> {
+    this.latestRequest = undefined;
+    for (const [dialog, work] of this.dialogs) {
+      if (!(await work.end()) && this.dialogs.has(dialog)) return false;
+    }
+    for (const dialog of [...this.dialogs.keys()].reverse()) dialog.close();
+    return true;
   }
 
   closeAll(): void {
+    this.latestRequest = undefined;
     this.viewContainerRef?.clear();
   }
 }

@@ -35,8 +35,16 @@ export abstract class DialogService {
     destroyRef?: DestroyRef,
     createOptions?: DialogCreateOptions,
   ): DialogRef<T>;
-  /** Asks every dialog to close, the newest first. One that refuses, such as a running payment, stays open. */
-  abstract dismissAll(): void;
+  /**
+   * For whoever must load something before it opens a dialog: call this first. The result says whether the owner
+   * still waits for it: not after a later request, nor on another page, nor after a logout.
+   */
+  abstract request(): () => boolean;
+  /**
+   * Closes every dialog, the newest first, before the owner leaves the page. Waits for their work. Resolves to false,
+   * and leaves them open, if that has failed: what was typed can be sent again.
+   */
+  abstract leavePage(): Promise<boolean>;
   /** Removes every dialog without asking it. */
   abstract closeAll(): void;
 }

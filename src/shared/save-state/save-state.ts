@@ -2,6 +2,7 @@ import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { firstValueFrom, from, type Observable } from 'rxjs';
 import { LoggingService } from '#base/logging-service';
 import { LoadingService } from '#core/contracts/loading-service';
+import { DialogWork } from '#core/models/dialog-work';
 import { failureReporter } from '../failure-reporter/failure-reporter';
 
 /**
@@ -18,6 +19,7 @@ export class SaveState {
   private readonly loadingService = inject(LoadingService);
   private readonly log = inject(LoggingService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly dialogWork = inject(DialogWork, { optional: true });
   private readonly reportFailure = failureReporter();
 
   private readonly running = signal(false);
@@ -34,6 +36,16 @@ export class SaveState {
   /** Resolves to whether the work succeeded. A call while another runs is ignored and resolves to false. */
   async run(work: SaveWork): Promise<boolean> {
     if (this.running()) return false;
+    const outcome = this.send(work);
+    void this.dialogWork?.add(outcome);
+    return outcome;
+  }
+
+  clearFailure(): void {
+    this.failure.set(null);
+  }
+
+  private async send(work: SaveWork): Promise<boolean> {
     this.running.set(true);
     this.clearFailure();
     try {
@@ -48,9 +60,5 @@ export class SaveState {
     } finally {
       this.running.set(false);
     }
-  }
-
-  clearFailure(): void {
-    this.failure.set(null);
   }
 }

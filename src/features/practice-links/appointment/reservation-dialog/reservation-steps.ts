@@ -123,12 +123,8 @@ export class ReservationStepsComponent {
     computation: () => false,
   });
 
-  protected readonly isBusy = computed(
-    () =>
-      this.reservation.reserving.isSaving() || this.cancelling.isSaving() || this.saving.isSaving(),
-  );
   protected readonly areHeadsLocked = computed(
-    () => this.isBusy() || this.options.isLoading() || this.$currentStepIndex() === Step.Completed,
+    () => this.options.isLoading() || this.$currentStepIndex() === Step.Completed,
   );
   /** Why the backend has refused the registration, as long as that still holds. */
   protected readonly refusals = computed(() => [
