@@ -23,7 +23,7 @@ export class DefaultDialogService extends DialogService {
   private viewContainerRef?: ViewContainerRef;
   private environmentInjector?: EnvironmentInjector;
   private readonly dialogs = new Map<DialogComponent, DialogWork>();
-  private latestRequest?: object;
+  private latestRequest = new AbortController();
 
   /** Requests to open the dialog of a section of the pet's page. */
   readonly onOpenDialog = new Subject<string>();
@@ -80,13 +80,14 @@ export class DefaultDialogService extends DialogService {
     return dialogRef;
   }
 
-  request(): () => boolean {
-    const request = (this.latestRequest = {});
-    return () => this.latestRequest === request;
+  request(): AbortSignal {
+    this.latestRequest.abort();
+    this.latestRequest = new AbortController();
+    return this.latestRequest.signal;
   }
 
   async leavePage(): Promise<boolean> {
-    this.latestRequest = undefined;
+    this.latestRequest.abort();
     for (const [dialog, work] of this.dialogs) {
       if (!(await work.end()) && this.dialogs.has(dialog)) return false;
     }
@@ -95,7 +96,7 @@ export class DefaultDialogService extends DialogService {
   }
 
   closeAll(): void {
-    this.latestRequest = undefined;
+    this.latestRequest.abort();
     this.viewContainerRef?.clear();
   }
 }

@@ -23,9 +23,9 @@ export class NotificationOpener {
 
   async open({ data = {} }: ReceivedNotification): Promise<void> {
     if (!(await this.dialogService.leavePage())) return;
-    const isWanted = this.dialogService.request();
+    const request = this.dialogService.request();
     const show = await this.prepare(data);
-    if (isWanted()) await show?.();
+    if (!request.aborted) await show?.();
   }
 
   private async prepare(data: Payload): Promise<(() => Promise<unknown>) | undefined> {

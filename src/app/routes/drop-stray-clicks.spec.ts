@@ -30,7 +30,7 @@ describe('the second click of a double click', () => {
     ['nor does a second tap', 'ok', tap, ['save']],
     ['is a click of its own when it comes later', 'ok', first, ['save', 'ok']],
     ['or elsewhere', 'ok', { ...tap, clientX: 90 }, ['save', 'ok']],
-    ['or from the keyboard', 'ok', { detail: 0 }, ['save', 'ok']],
+    ['or from the keyboard', 'ok', { ...first, detail: 0 }, ['save', 'ok']],
     ['reaches the same button', 'save', second, ['save', 'save']],
   ])('%s', (_, id, how, expected) => {
     click('save', how.pointerType === 'touch' ? tap : first);

@@ -36,10 +36,10 @@ export abstract class DialogService {
     createOptions?: DialogCreateOptions,
   ): DialogRef<T>;
   /**
-   * For whoever must load something before it opens a dialog: call this first. The result says whether the owner
-   * still waits for it: not after a later request, nor on another page, nor after a logout.
+   * For whoever must load something before it opens a dialog: call this first. The signal aborts when the owner no
+   * longer waits for it: after a later request, on another page, and after a logout.
    */
-  abstract request(): () => boolean;
+  abstract request(): AbortSignal;
   /**
    * Closes every dialog, the newest first, before the owner leaves the page. Waits for their work. Resolves to false,
    * and leaves them open, if that has failed: what was typed can be sent again.

@@ -40,17 +40,21 @@ export function dialogOpener(): OpenDialog {
 
   return async (load, inputs) => {
     if (isAppearing) return undefined;
-    const isWanted = dialogService.request();
+    const request = dialogService.request();
+    // Ends the wait, and with it the overlay, which would cover the page that the owner has gone to.
+    const givenUp = new Promise<undefined>((resolve) =>
+      request.addEventListener('abort', () => resolve(undefined)),
+    );
     try {
-      const component = await loadingService.showWait(load());
+      const component = await loadingService.showWait(Promise.race([load(), givenUp]));
       // A save of the dialog that asks may have been started since, and closes it.
       await work?.end();
-      if (destroyRef.destroyed || !isWanted()) return undefined;
+      if (!component || destroyRef.destroyed || request.aborted) return undefined;
       ignorePressesUntilShown();
       return dialogService.open(component, inputs?.());
     } catch (error) {
       log.error('no dialog', error);
-      if (isWanted()) reportFailure(error);
+      if (!request.aborted) reportFailure(error);
       return undefined;
     }
   };

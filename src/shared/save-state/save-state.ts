@@ -34,8 +34,8 @@ export class SaveState {
   constructor(private readonly options = { overlay: true }) {}
 
   /** Resolves to whether the work succeeded. A call while another runs is ignored and resolves to false. */
-  async run(work: SaveWork): Promise<boolean> {
-    if (this.running()) return false;
+  run(work: SaveWork): Promise<boolean> {
+    if (this.running()) return Promise.resolve(false);
     const outcome = this.send(work);
     void this.dialogWork?.add(outcome);
     return outcome;
