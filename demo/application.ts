@@ -19,6 +19,7 @@ export function addApplication(app: Hono<WorldBinding>, folder: string): void {
         imgSrc: ["'self'", 'data:', 'blob:'],
         objectSrc: ["'none'"],
         baseUri: ["'none'"],
+        formAction: ["'none'"],
         frameAncestors: ["'none'"],
       },
     }),

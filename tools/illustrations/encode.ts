@@ -6,8 +6,8 @@ import { parse } from './drawings.ts';
 const COLOURS = 256;
 const JPEG_QUALITY = 60;
 
-export function toPng(picture: string): Buffer {
-  const { width, height, pixels } = render(picture);
+export function toPng(picture: string, background?: string): Buffer {
+  const { width, height, pixels } = render(picture, background);
   return Buffer.from(UPNG.encode([pixels], width, height, COLOURS));
 }
 

@@ -21,8 +21,20 @@ export function logo(): string {
 
 /** The paws alone, for the browser's tab. */
 export function favicon(): string {
+  const { ink } = drawing('paw-prints');
+  const size = Math.max(ink.width, ink.height);
+  return svg(size, size, pawsAt(size / 2, size / 2));
+}
+
+/** The paws in the middle of a picture, as wide as the given share of its shorter side. */
+export function emblem(width: number, height: number, share: number): string {
+  const scale = (Math.min(width, height) * share) / drawing('paw-prints').ink.width;
+  return svg(width, height, pawsAt(width / 2, height / 2, scale));
+}
+
+function pawsAt(x: number, y: number, scale = 1): string {
   const { markup, ink } = drawing('paw-prints');
   const paws = markup.replace(/fill="[^"]+"/, `fill="${COLOUR}"`);
-  const size = Math.max(ink.width, ink.height);
-  return svg(size, size, `<g transform="translate(${-ink.x} ${-ink.y})">${paws}</g>`);
+  const middle = `${-ink.x - ink.width / 2} ${-ink.y - ink.height / 2}`;
+  return `<g transform="translate(${x} ${y}) scale(${scale}) translate(${middle})">${paws}</g>`;
 }

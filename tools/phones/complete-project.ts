@@ -1,8 +1,11 @@
 import { readFileSync, writeFileSync } from 'node:fs';
+import packageJson from '../../package.json' with { type: 'json' };
+import { drawPictures } from './draw-pictures.ts';
+import { ENGLISH_REASONS, LANGUAGES, TRANSLATED_REASONS } from './permission-reasons.ts';
 
 /**
- * Runs after `npx cap add` and `npx cap sync`. Adds what the generated phone projects lack: permissions,
- * the reasons that iOS shows when it asks for them, and the hand-over of the device's push token.
+ * Runs after `npx cap add` and `npx cap sync`. Adds what the generated phone projects lack: icon and splash
+ * screen, the version, permissions with their reasons, languages, and the hand-over of the push token.
  */
 interface Addition {
   readonly file: string;
@@ -11,14 +14,13 @@ interface Addition {
   readonly text: string;
 }
 
-const REASONS = {
-  NSCalendarsUsageDescription: 'Adds your appointments to your calendar.',
-  NSCalendarsWriteOnlyAccessUsageDescription: 'Adds your appointments to your calendar.',
-  NSCameraUsageDescription: 'Takes pictures of your animals.',
-  NSLocationWhenInUseUsageDescription: 'Finds veterinary practices near you.',
-  NSPhotoLibraryAddUsageDescription: 'Saves pictures of your animals.',
-  NSPhotoLibraryUsageDescription: 'Lets you choose pictures of your animals.',
-};
+const XCODE_PROJECT = 'ios/App/App.xcodeproj/project.pbxproj';
+const REASONS_FILE = 'InfoPlist.xcstrings';
+/** Any identifiers will do that the Xcode project does not use yet. */
+const REASONS_REFERENCE = `6B616C6D696F000000000001 /* ${REASONS_FILE} */`;
+const REASONS_RESOURCE = `6B616C6D696F000000000002 /* ${REASONS_FILE} in Resources */`;
+
+const languages = Object.keys(LANGUAGES);
 
 const ADDITIONS: Readonly<Record<string, readonly Addition[]>> = {
   android: [
@@ -35,8 +37,38 @@ const ADDITIONS: Readonly<Record<string, readonly Addition[]>> = {
     {
       file: 'ios/App/App/Info.plist',
       before: '</dict>\n</plist>',
-      text: Object.entries(REASONS)
-        .map(([key, reason]) => `\t<key>${key}</key>\n\t<string>${reason}</string>\n`)
+      // Without the languages, the web view takes every phone for an English one.
+      text: `${ENGLISH_REASONS}\t<key>CFBundleLocalizations</key>
+\t<array>
+${languages.map((language) => `\t\t<string>${language}</string>\n`).join('')}\t</array>
+`,
+    },
+    {
+      file: XCODE_PROJECT,
+      before: '/* End PBXBuildFile section */',
+      text: `\t\t${REASONS_RESOURCE} = {isa = PBXBuildFile; fileRef = ${REASONS_REFERENCE}; };\n`,
+    },
+    {
+      file: XCODE_PROJECT,
+      before: '/* End PBXFileReference section */',
+      text: `\t\t${REASONS_REFERENCE} = {isa = PBXFileReference; lastKnownFileType = text.json.xcstrings; path = ${REASONS_FILE}; sourceTree = "<group>"; };\n`,
+    },
+    {
+      file: XCODE_PROJECT,
+      before: '504EC3131FED79650016851F /* Info.plist */,',
+      text: `${REASONS_REFERENCE},\n\t\t\t\t`,
+    },
+    {
+      file: XCODE_PROJECT,
+      before: '50B271D11FEDC1A000F3C39B /* public in Resources */,',
+      text: `${REASONS_RESOURCE},\n\t\t\t\t`,
+    },
+    {
+      file: XCODE_PROJECT,
+      before: 'Base,\n\t\t\t);',
+      text: languages
+        .filter((language) => language !== 'en')
+        .map((language) => `${language},\n\t\t\t\t`)
         .join(''),
     },
     {
@@ -55,23 +87,40 @@ const ADDITIONS: Readonly<Record<string, readonly Addition[]>> = {
   ],
 };
 
-/** The calendar plugin applies the Kotlin plugin, which fails where Android's build tools bring Kotlin themselves. */
-function guardKotlinPlugin(): void {
-  const file = 'node_modules/@ebarooni/capacitor-calendar/android/build.gradle';
-  const script = readFileSync(file, 'utf8');
-  const guarded = script.replace(
-    /^apply plugin: 'org.jetbrains.kotlin.android'$/m,
-    "if (project.extensions.findByName('kotlin') == null) {\n    $&\n}",
-  );
-  writeFileSync(file, guarded);
+function edit(file: string, change: (content: string) => string): void {
+  writeFileSync(file, change(readFileSync(file, 'utf8')));
 }
 
-for (const { file, before, text } of ADDITIONS[process.env['CAPACITOR_PLATFORM_NAME'] ?? ''] ??
-  []) {
-  const content = readFileSync(file, 'utf8');
-  const place = content.lastIndexOf(before);
-  if (place < 0) throw new Error(`${file} has changed: no "${before}" to put the additions before`);
-  if (!content.includes(text))
-    writeFileSync(file, content.slice(0, place) + text + content.slice(place));
+function complete({ file, before, text }: Addition): void {
+  edit(file, (content) => {
+    if (content.includes(text)) return content;
+    const place = content.lastIndexOf(before);
+    if (place < 0)
+      throw new Error(`${file} has changed: no "${before}" to put the additions before`);
+    return content.slice(0, place) + text + content.slice(place);
+  });
 }
-guardKotlinPlugin();
+
+const platform = process.env['CAPACITOR_PLATFORM_NAME'] ?? '';
+for (const addition of ADDITIONS[platform] ?? []) complete(addition);
+
+const { version } = packageJson;
+if (platform === 'ios') {
+  writeFileSync(`ios/App/App/${REASONS_FILE}`, TRANSLATED_REASONS);
+  edit(XCODE_PROJECT, (project) =>
+    project.replaceAll(/MARKETING_VERSION = .*;/g, `MARKETING_VERSION = ${version};`),
+  );
+}
+if (platform === 'android') {
+  edit('android/app/build.gradle', (script) =>
+    script.replace(/versionName ".*"/, `versionName "${version}"`),
+  );
+  // The calendar plugin applies the Kotlin plugin, which fails where Android's build tools bring Kotlin themselves.
+  edit('node_modules/@ebarooni/capacitor-calendar/android/build.gradle', (script) =>
+    script.replace(
+      /^apply plugin: 'org.jetbrains.kotlin.android'$/m,
+      "if (project.extensions.findByName('kotlin') == null) {\n    $&\n}",
+    ),
+  );
+}
+drawPictures(platform);

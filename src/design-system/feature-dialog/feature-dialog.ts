@@ -105,7 +105,7 @@ export class KuiFeatureDialogComponent extends withDialog(MixinBase) {
 
   private async prepareSlides(): Promise<void> {
     const slides = this.featureSlides().filter(({ hidden }) => !hidden);
-    await Promise.all(slides.map(({ imageUrl }) => imageUrl && preload(imageUrl)));
+    await Promise.all(slides.flatMap(({ imageUrl }) => (imageUrl ? preload(imageUrl) : [])));
     this.nonHiddenFeatureSlides.set(slides);
   }
 }

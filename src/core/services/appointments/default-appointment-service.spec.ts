@@ -346,7 +346,7 @@ describe('DefaultAppointmentService', () => {
 
     it('moves an appointment for its own animal with the first slot, whatever else is named', async () => {
       const rescheduleData = viewOf({ id: 'old', patientId: 'bruno' }, new PatientModel());
-      book({ ...booking(['bruno', 'mimi'], ['a1']), rescheduleData });
+      void book({ ...booking(['bruno', 'mimi'], ['a1']), rescheduleData });
       expect((await nextRequest(CHANGE)).request.body).toMatchObject({
         appointmentsToCreate: null,
         appointmentsToReschedule: [
@@ -418,19 +418,19 @@ describe('DefaultAppointmentService', () => {
     expect((await firstValueFrom(options)).timeSlots).not.toEqual([]);
   });
 
-  it('leaves an unknown animal out of the calendar entry', () => {
+  it('leaves an unknown animal out of the calendar entry', async () => {
     TestBed.configureTestingModule({ providers: providers() });
-    service().exportICal(viewOf({ category: 'Consultation' }, new PatientModel()));
+    await service().exportICal(viewOf({ category: 'Consultation' }, new PatientModel()));
     expect(exportICal).toHaveBeenLastCalledWith(
       'Consultation',
       expect.objectContaining({ summary: 'Consultation' }),
     );
   });
 
-  it('hands an hour to the calendar', () => {
+  it('hands an hour to the calendar', async () => {
     TestBed.configureTestingModule({ providers: providers() });
     const startUtc = '2025-03-10T10:00:00.000Z';
-    service().exportICal(viewOf({ startUtc, category: 'Consultation', reason: 'Limps' }));
+    await service().exportICal(viewOf({ startUtc, category: 'Consultation', reason: 'Limps' }));
     expect(exportICal).toHaveBeenCalledWith('Bruno_Consultation', {
       summary: 'Bruno - Consultation',
       start: new Date(startUtc),
