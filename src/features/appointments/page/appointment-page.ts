@@ -87,7 +87,7 @@ export class AppointmentPageComponent {
   constructor() {
     effect(() => {
       const veterinarian = this.veterinarian();
-      if (veterinarian) untracked(() => this.followLink(veterinarian));
+      if (veterinarian) untracked(() => void this.followLink(veterinarian));
     });
   }
 
