@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { requestAs } from './support/demo-backend';
 import { openPet } from './support/pets';
 import { button, dialog, next, press } from './support/screen';
-import { expect, logIn, test } from './support/test';
+import { expect, logIn, setFaults, test } from './support/test';
 
 /** Keeps the requests to such a path waiting until the returned function is called. Lists them in `held`. */
 async function hold(page: Page, path: RegExp) {
@@ -54,12 +54,11 @@ test('a check-in stays open until it has been sent, and is sent once', async ({ 
   await expect(dialog(page, 'Check-in')).toBeVisible();
 
   release();
-  await expect(page.getByRole('heading', { name: 'Pets', level: 1 })).toBeVisible();
-  await expect(page.getByRole('dialog').and(page.locator(':not([inert])'))).toHaveCount(0);
+  await expect(dialog(page)).toContainText('You’re checked in');
   expect(held).toHaveLength(1);
 });
 
-test('a failed save keeps what was typed, also when the owner was about to leave', async ({
+test('a failed save keeps what was typed, also when the owner has pressed Back meanwhile', async ({
   page,
 }) => {
   await logIn(page);
@@ -73,9 +72,16 @@ test('a failed save keeps what was typed, also when the owner was about to leave
   await expect.poll(() => held).toHaveLength(1);
   await addEntry();
   await page.goBack();
-  await page.route('**/api/patient/medical-data**', (route) => route.fulfill({ status: 503 }));
+  await expect(page).toHaveURL(/patient/);
+  await setFaults(page, { failingPath: '/api/patient/medical-data', failingStatus: 503 });
   release();
   await expect(dialog(page)).toHaveAccessibleName('Medical data');
+  await expect(dialog(page).getByRole('alert')).toBeVisible();
+
+  // The refused Back has not used up a step of the history.
+  await page.goBack();
+  await expect(page.getByRole('heading', { name: 'Pets', level: 1 })).toBeVisible();
+  await expect(page).toHaveURL(/animals$/);
 });
 
 test('a link from an e-mail shows its page, whatever was open or loading', async ({ page }) => {

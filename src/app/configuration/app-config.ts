@@ -104,7 +104,11 @@ export const appConfig: ApplicationConfig = {
       // Without this, a query parameter that the address lacks would wipe out an input's default.
       withComponentInputBinding({ unmatchedInputBehavior: 'undefinedIfStale' }),
       // A failed navigation resolves to false for the caller; `showFailedNavigation` informs the owner.
-      withRouterConfig({ resolveNavigationPromiseOnError: true }),
+      // A refused Back then leaves no gap in the history.
+      withRouterConfig({
+        resolveNavigationPromiseOnError: true,
+        canceledNavigationResolution: 'computed',
+      }),
       withNavigationErrorHandler(showFailedNavigation),
     ),
     { provide: TitleStrategy, useClass: PageTitleStrategy },

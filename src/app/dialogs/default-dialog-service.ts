@@ -1,4 +1,5 @@
 import {
+  type ComponentRef,
   type DestroyRef,
   type EnvironmentInjector,
   inject,
@@ -22,7 +23,7 @@ import { DialogWork } from '#core/models/dialog-work';
 export class DefaultDialogService extends DialogService {
   private viewContainerRef?: ViewContainerRef;
   private environmentInjector?: EnvironmentInjector;
-  private readonly dialogs = new Map<DialogComponent, DialogWork>();
+  private readonly dialogs = new Map<ComponentRef<DialogComponent>, DialogWork>();
   private latestRequest = new AbortController();
 
   /** Requests to open the dialog of a section of the pet's page. */
@@ -62,8 +63,8 @@ export class DefaultDialogService extends DialogService {
     });
     const dialogRef = new DialogRef(componentRef, destroyRef);
     const { instance } = componentRef;
-    this.dialogs.set(instance, work);
-    componentRef.onDestroy(() => this.dialogs.delete(instance));
+    this.dialogs.set(componentRef, work);
+    componentRef.onDestroy(() => this.dialogs.delete(componentRef));
     const closing = instance.onClose.subscribe(() => {
       closing.unsubscribe();
       componentRef.destroy();
@@ -86,13 +87,16 @@ export class DefaultDialogService extends DialogService {
     return this.latestRequest.signal;
   }
 
-  async leavePage(): Promise<boolean> {
-    this.latestRequest.abort();
+  isBusy(): boolean {
+    return [...this.dialogs.values()].some((work) => work.isRunning());
+  }
+
+  async leavePage(): Promise<void> {
     for (const [dialog, work] of this.dialogs) {
-      if (!(await work.end()) && this.dialogs.has(dialog)) return false;
+      if (work.isRunning()) await new Promise<void>((resolve) => dialog.onDestroy(resolve));
     }
-    for (const dialog of [...this.dialogs.keys()].reverse()) dialog.close();
-    return true;
+    this.latestRequest.abort();
+    for (const { instance } of [...this.dialogs.keys()].reverse()) instance.close();
   }
 
   closeAll(): void {

@@ -1,13 +1,17 @@
+import { Location } from '@angular/common';
 import { inject } from '@angular/core';
 import { type CanActivateFn, Router } from '@angular/router';
 import { DialogService } from '#core/contracts/dialog-service';
 
-/**
- * Closes the dialogs before another page opens, whoever navigates. Only the page in view replaces its own address;
- * nobody leaves it then.
- */
-export const leavePageGuard: CanActivateFn = () => {
+/** Closes the dialogs before another page opens, whoever navigates. */
+export const leavePageGuard: CanActivateFn = async () => {
+  const dialogService = inject(DialogService);
   const navigation = inject(Router).currentNavigation();
-  const staysOnPage = navigation?.trigger === 'imperative' && navigation.extras.replaceUrl;
-  return staysOnPage || inject(DialogService).leavePage();
+  // Only the page in view replaces its own address; nobody leaves it then.
+  if (navigation?.trigger === 'imperative' && navigation.extras.replaceUrl) return true;
+  // The browser reports a link that was followed in its tab like Back, but has no state for it yet.
+  const isWayBack = navigation?.trigger === 'popstate' && !!inject(Location).getState();
+  if (isWayBack && dialogService.isBusy()) return false;
+  await dialogService.leavePage();
+  return true;
 };

@@ -22,7 +22,7 @@ export class NotificationOpener {
   private readonly openDialog = dialogOpener();
 
   async open({ data = {} }: ReceivedNotification): Promise<void> {
-    if (!(await this.dialogService.leavePage())) return;
+    await this.dialogService.leavePage();
     const request = this.dialogService.request();
     const show = await this.prepare(data);
     if (!request.aborted) await show?.();

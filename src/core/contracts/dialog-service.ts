@@ -40,11 +40,13 @@ export abstract class DialogService {
    * longer waits for it: after a later request, on another page, and after a logout.
    */
   abstract request(): AbortSignal;
+  /** Whether a dialog saves. */
+  abstract isBusy(): boolean;
   /**
-   * Closes every dialog, the newest first, before the owner leaves the page. Waits for their work. Resolves to false,
-   * and leaves them open, if that has failed: what was typed can be sent again.
+   * Closes every dialog, the newest first, before the owner leaves the page. One that saves stays until it closes by
+   * itself, or until the owner has read the outcome and closes it.
    */
-  abstract leavePage(): Promise<boolean>;
+  abstract leavePage(): Promise<void>;
   /** Removes every dialog without asking it. */
   abstract closeAll(): void;
 }

@@ -53,12 +53,14 @@ describe('a dialog whose work runs', () => {
     await expect.element(dialog('Weight')).not.toBeInTheDocument();
   });
 
-  it('keeps what was typed when the work has failed', async () => {
+  it('keeps what was typed when the work has failed, until the owner closes it', async () => {
     const { leaving } = await saveAndLeave();
     answer.reject(new Error('refused'));
-    await leaving;
-    expect(TestBed.inject(Router).url).toBe('/stage');
     await expect.element(button('Save')).toHaveFocus();
     expect(isInReach()).toBe(true);
+    expect(TestBed.inject(Router).url).toBe('/stage');
+    await userEvent.keyboard('{Escape}');
+    await leaving;
+    expect(TestBed.inject(Router).url).toBe('/dashboard/help');
   });
 });

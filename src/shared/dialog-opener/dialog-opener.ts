@@ -9,7 +9,7 @@ import { failureReporter } from '../failure-reporter/failure-reporter';
 
 /**
  * Lazily loads a dialog and opens it. `inputs` is called after loading, so it sees the current state. Nothing
- * opens if the caller was destroyed, or the owner has left the page or asked for another dialog.
+ * opens if the caller was destroyed or saves by now, or the owner has left the page or asked for another dialog.
  */
 export type OpenDialog = <T extends DialogComponent>(
   load: DialogLoader<T>,
@@ -47,9 +47,8 @@ export function dialogOpener(): OpenDialog {
     );
     try {
       const component = await loadingService.showWait(Promise.race([load(), givenUp]));
-      // A save of the dialog that asks may have been started since, and closes it.
-      await work?.end();
-      if (!component || destroyRef.destroyed || request.aborted) return undefined;
+      const isOutdated = destroyRef.destroyed || request.aborted || work?.isRunning();
+      if (!component || isOutdated) return undefined;
       ignorePressesUntilShown();
       return dialogService.open(component, inputs?.());
     } catch (error) {

@@ -34,19 +34,10 @@ export class SaveState {
   constructor(private readonly options = { overlay: true }) {}
 
   /** Resolves to whether the work succeeded. A call while another runs is ignored and resolves to false. */
-  run(work: SaveWork): Promise<boolean> {
-    if (this.running()) return Promise.resolve(false);
-    const outcome = this.send(work);
-    void this.dialogWork?.add(outcome);
-    return outcome;
-  }
-
-  clearFailure(): void {
-    this.failure.set(null);
-  }
-
-  private async send(work: SaveWork): Promise<boolean> {
+  async run(work: SaveWork): Promise<boolean> {
+    if (this.running()) return false;
     this.running.set(true);
+    this.dialogWork?.start();
     this.clearFailure();
     try {
       const result = firstValueFrom(from(work()));
@@ -59,6 +50,11 @@ export class SaveState {
       return false;
     } finally {
       this.running.set(false);
+      this.dialogWork?.end();
     }
+  }
+
+  clearFailure(): void {
+    this.failure.set(null);
   }
 }
