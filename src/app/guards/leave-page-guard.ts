@@ -1,10 +1,10 @@
 import { Location } from '@angular/common';
 import { inject } from '@angular/core';
-import { type CanActivateFn, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { DialogService } from '#core/contracts/dialog-service';
 
 /** Closes the dialogs before another page opens, whoever navigates. */
-export const leavePageGuard: CanActivateFn = async () => {
+export async function leavePageGuard(): Promise<boolean> {
   const dialogService = inject(DialogService);
   const navigation = inject(Router).currentNavigation();
   // Only the page in view replaces its own address; nobody leaves it then.
@@ -14,4 +14,4 @@ export const leavePageGuard: CanActivateFn = async () => {
   if (isWayBack && dialogService.isBusy()) return false;
   await dialogService.leavePage();
   return true;
-};
+}

@@ -3,7 +3,6 @@ import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { loadingFailedResolver } from '../error-page/loading-failed-resolver';
 import { pageNotFoundResolver } from '../error-page/page-not-found-resolver';
-import { leavePageGuard } from '../guards/leave-page-guard';
 import { loggedOutOnlyGuard } from '../guards/login-state-guard';
 import { ShellComponent } from '../shell/shell';
 
@@ -17,8 +16,6 @@ export const appRoutes: Routes = [
   {
     path: '',
     component: ShellComponent,
-    canActivate: [leavePageGuard],
-    runGuardsAndResolvers: 'always',
     children: [
       { path: '', pathMatch: 'full', redirectTo: loginPath },
       { path: AppRoutePaths.SignIn, pathMatch: 'full', redirectTo: loginPath },

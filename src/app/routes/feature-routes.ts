@@ -33,6 +33,7 @@ import { termsOfUseGuard } from '../guards/terms-of-use-guard';
 import { NativeCameraService } from '../native-bridge/native-camera-service';
 import { NativeScreenOrientationService } from '../native-bridge/native-screen-orientation-service';
 import { NativeShareService } from '../native-bridge/native-share-service';
+import { leavePageGuard } from '../guards/leave-page-guard';
 import { NativeSplashScreenService } from '../native-bridge/native-splash-screen-service';
 import { providePushNotifications } from '../notifications/provide-push-notifications';
 import { cultureResolver } from '../resolvers/culture-resolver';
@@ -64,7 +65,9 @@ const routes: Routes = [
       ),
     ],
     runGuardsAndResolvers: 'always',
+    canDeactivate: [leavePageGuard],
     canActivate: [
+      leavePageGuard,
       oneOwnerGuard,
       // Unlike the login page, these pages show dates.
       () =>

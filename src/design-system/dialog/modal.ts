@@ -48,19 +48,11 @@ export class ModalDirective implements OpenModal {
     effect((onCleanup) => {
       if (this.kuiModal()) onCleanup(this.trapFocus());
     });
-    // On a busy device, presses can come before the rendering that blocks them.
-    this.element.addEventListener('click', (event) => this.dropWhileBusy(event), true);
     afterRenderEffect({
       write: (onCleanup) => {
         if (this.work?.isRunning()) onCleanup(this.block());
       },
     });
-  }
-
-  private dropWhileBusy(event: Event): void {
-    if (!this.work?.isRunning()) return;
-    event.preventDefault();
-    event.stopPropagation();
   }
 
   /** The layer itself stays within reach, or a press would go through to what is below it. */
