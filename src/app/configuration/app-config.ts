@@ -104,11 +104,7 @@ export const appConfig: ApplicationConfig = {
       // Without this, a query parameter that the address lacks would wipe out an input's default.
       withComponentInputBinding({ unmatchedInputBehavior: 'undefinedIfStale' }),
       // A failed navigation resolves to false for the caller; `showFailedNavigation` informs the owner.
-      // A refused Back then leaves no gap in the history.
-      withRouterConfig({
-        resolveNavigationPromiseOnError: true,
-        canceledNavigationResolution: 'computed',
-      }),
+      withRouterConfig({ resolveNavigationPromiseOnError: true }),
       withNavigationErrorHandler(showFailedNavigation),
     ),
     { provide: TitleStrategy, useClass: PageTitleStrategy },

@@ -1,5 +1,4 @@
 import type {
-  createComponent,
   DestroyRef,
   EnvironmentInjector,
   OutputRef,
@@ -15,11 +14,6 @@ export interface DialogComponent {
   close(): void;
 }
 
-export type DialogCreateOptions = Omit<
-  Parameters<typeof createComponent>[1],
-  'environmentInjector'
->;
-
 /** Opens dialogs above the page. */
 export abstract class DialogService {
   abstract registerViewContainer(viewContainerRef: ViewContainerRef): void;
@@ -33,7 +27,6 @@ export abstract class DialogService {
     component: Type<T>,
     inputs?: ComponentInputs<T>,
     destroyRef?: DestroyRef,
-    createOptions?: DialogCreateOptions,
   ): DialogRef<T>;
   /**
    * For whoever must load something before it opens a dialog: call this first. The signal aborts when the owner no
