@@ -70,7 +70,7 @@ test('the browser’s Back closes the dialogs, except a payment that is running'
   const confirmAtBank = page.getByRole('button', { name: 'Confirm', exact: true });
   await expect(confirmAtBank).toBeVisible();
   await page.goBack();
-  await expect(page).toHaveURL(/user-dashboard/);
+  await expect(page).toHaveURL(/finances/);
   await confirmAtBank.click();
   await expect(dialog(page)).toContainText('Thank you!');
 });

@@ -139,13 +139,15 @@ test('a practice’s link for appointments leads visitors and owners to their ow
   await page.getByRole('button', { name: 'Log in and book' }).click();
   await fillLogin(page);
   await expect(dialog(page, 'Book appointment')).toBeVisible();
-  await expect(page).toHaveURL(/#\/dashboard\/appointment\/make\/vet\/[\da-f-]{36}$/);
+  await expect(page).toHaveURL(/#\/dashboard\/appointment$/);
   await button(page, 'Close').click();
 
-  await page.goto('#/signin/appointment-registration-start/city-clinic/greenwich');
-  await expect(page).toHaveURL(/#\/dashboard\/appointment\/make\/eVet\/city-clinic\/greenwich$/);
-  await page.goto('#/signin/appointment-registration-start/city-clinic');
-  await expect(page).toHaveURL(/#\/dashboard\/appointment\/make\/eVet\/city-clinic$/);
+  for (const practice of ['city-clinic/greenwich', 'city-clinic']) {
+    await page.goto(`#/signin/appointment-registration-start/${practice}`);
+    await expect(dialog(page, 'Book appointment')).toBeVisible();
+    await expect(page).toHaveURL(/#\/dashboard\/appointment$/);
+    await button(page, 'Close').click();
+  }
 });
 
 for (const address of [

@@ -1,30 +1,26 @@
 import {
+  type ComponentRef,
   type DestroyRef,
   type EnvironmentInjector,
   inject,
   Injectable,
+  Injector,
   reflectComponentType,
   type Type,
   type ViewContainerRef,
 } from '@angular/core';
-import { NavigationStart, Router } from '@angular/router';
-import { filter, Subject } from 'rxjs';
-import {
-  type DialogComponent,
-  type DialogCreateOptions,
-  DialogService,
-} from '#core/contracts/dialog-service';
+import { filter } from 'rxjs';
+import { type DialogComponent, DialogService } from '#core/contracts/dialog-service';
 import { LoginService } from '#core/contracts/login-service';
 import { type ComponentInputs, DialogRef } from '#core/models/dialog-ref';
+import { DialogWork } from '#core/models/dialog-work';
 
 @Injectable()
 export class DefaultDialogService extends DialogService {
   private viewContainerRef?: ViewContainerRef;
   private environmentInjector?: EnvironmentInjector;
-  private readonly dialogs = new Set<DialogComponent>();
-
-  /** Requests to open the dialog of a section of the pet's page. */
-  readonly onOpenDialog = new Subject<string>();
+  private readonly dialogs = new Map<ComponentRef<DialogComponent>, DialogWork>();
+  private latestRequest = new AbortController();
 
   constructor() {
     super();
@@ -33,11 +29,6 @@ export class DefaultDialogService extends DialogService {
       .onUserLoginChanged()
       .pipe(filter(({ isLoggedIn }) => !isLoggedIn))
       .subscribe(() => this.closeAll());
-    // The browser's Back and Forward leave the page that the dialogs belong to.
-    inject(Router).events.subscribe((event) => {
-      if (event instanceof NavigationStart && event.navigationTrigger === 'popstate')
-        this.dismissAll();
-    });
   }
 
   registerViewContainer(viewContainerRef: ViewContainerRef): void {
@@ -52,19 +43,19 @@ export class DefaultDialogService extends DialogService {
     component: Type<T>,
     inputs: ComponentInputs<T> = {},
     destroyRef?: DestroyRef,
-    createOptions?: DialogCreateOptions,
   ): DialogRef<T> {
     if (!this.viewContainerRef) {
       throw new Error('viewContainerRef not registered, failed to open DialogComponent');
     }
+    const work = new DialogWork();
     const componentRef = this.viewContainerRef.createComponent(component, {
+      injector: Injector.create({ providers: [{ provide: DialogWork, useValue: work }] }),
       environmentInjector: this.environmentInjector,
-      ...createOptions,
     });
     const dialogRef = new DialogRef(componentRef, destroyRef);
     const { instance } = componentRef;
-    this.dialogs.add(instance);
-    componentRef.onDestroy(() => this.dialogs.delete(instance));
+    this.dialogs.set(componentRef, work);
+    componentRef.onDestroy(() => this.dialogs.delete(componentRef));
     const closing = instance.onClose.subscribe(() => {
       closing.unsubscribe();
       componentRef.destroy();
@@ -81,11 +72,26 @@ export class DefaultDialogService extends DialogService {
     return dialogRef;
   }
 
-  dismissAll(): void {
-    for (const dialog of [...this.dialogs].reverse()) dialog.close();
+  request(): AbortSignal {
+    this.latestRequest.abort();
+    this.latestRequest = new AbortController();
+    return this.latestRequest.signal;
+  }
+
+  isBusy(): boolean {
+    return [...this.dialogs.values()].some((work) => work.isRunning());
+  }
+
+  async leavePage(): Promise<void> {
+    for (const [dialog, work] of this.dialogs) {
+      if (work.isRunning()) await new Promise<void>((resolve) => dialog.onDestroy(resolve));
+    }
+    this.latestRequest.abort();
+    for (const { instance } of [...this.dialogs.keys()].reverse()) instance.close();
   }
 
   closeAll(): void {
+    this.latestRequest.abort();
     this.viewContainerRef?.clear();
   }
 }

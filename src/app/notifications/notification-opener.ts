@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivityStreamService } from '#core/contracts/activity-stream-service';
+import { DialogService } from '#core/contracts/dialog-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import type { ReceivedNotification } from '#core/contracts/notification-service';
 import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
@@ -17,26 +18,35 @@ type Payload = NonNullable<ReceivedNotification['data']>;
 export class NotificationOpener {
   private readonly activityStreamService = inject(ActivityStreamService);
   private readonly medicationPlanService = inject(MedicationPlanService);
+  private readonly dialogService = inject(DialogService);
   private readonly openDialog = dialogOpener();
 
   async open({ data = {} }: ReceivedNotification): Promise<void> {
-    const type = data['activityStreamItemTypeId'];
-    if (type === ActivityStreamItemType.MedicationAssignmentReminder) {
-      await this.openMedicationReminder(data);
-    } else if (type === ActivityStreamItemType.MedicationPlanConcluded) {
-      const plan = await this.findPlan(data['plan.Id']);
-      if (plan) await this.openDialog(loadAppointmentProcessDialog, () => ({ plan }));
-    } else {
-      await this.openTimeline(data);
-    }
+    await this.dialogService.leavePage();
+    const request = this.dialogService.request();
+    const show = await this.prepare(data);
+    if (!request.aborted) await show?.();
   }
 
-  private async openMedicationReminder(data: Payload): Promise<void> {
+  private async prepare(data: Payload): Promise<(() => Promise<unknown>) | undefined> {
+    const type = data['activityStreamItemTypeId'];
+    if (type === ActivityStreamItemType.MedicationAssignmentReminder) return this.prepareDose(data);
+    if (type === ActivityStreamItemType.MedicationPlanConcluded) {
+      const plan = await this.findPlan(data['plan.Id']);
+      return plan && (() => this.openDialog(loadAppointmentProcessDialog, () => ({ plan })));
+    }
+    const groupId = data['activityStreamItemGroupId'];
+    const ids = groupId ? await this.findGroup(groupId) : listOf(data['activityStreamItemId']);
+    return () => this.activityStreamService.showActivityStreamItemDetails(ids);
+  }
+
+  private async prepareDose(data: Payload) {
     const plan = await this.findPlan(data['assignment.PlanId']);
     const assignmentId = data['assignment.Id'];
-    if (!plan || !assignmentId) return;
+    if (!plan || !assignmentId) return undefined;
     const { assignments } = await this.loadMedicationPlans(plan);
-    await this.openDialog(loadMedicationAssignmentDetails, () => ({ assignmentId, assignments }));
+    return () =>
+      this.openDialog(loadMedicationAssignmentDetails, () => ({ assignmentId, assignments }));
   }
 
   private async findPlan(planId: string | undefined): Promise<PlanModel | undefined> {
@@ -58,12 +68,6 @@ export class NotificationOpener {
       knownData,
     );
     return new MedicationPlansGroup(plans);
-  }
-
-  private async openTimeline(data: Payload): Promise<void> {
-    const groupId = data['activityStreamItemGroupId'];
-    const ids = groupId ? await this.findGroup(groupId) : listOf(data['activityStreamItemId']);
-    await this.activityStreamService.showActivityStreamItemDetails(ids);
   }
 
   private async findGroup(groupId: string): Promise<string[]> {

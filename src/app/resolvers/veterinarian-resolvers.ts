@@ -1,5 +1,10 @@
 import { inject } from '@angular/core';
-import { RedirectCommand, type ResolveFn, Router } from '@angular/router';
+import {
+  type ActivatedRouteSnapshot,
+  RedirectCommand,
+  type ResolveFn,
+  Router,
+} from '@angular/router';
 import { isNotFoundFailure } from '#api/request-failures';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
@@ -7,27 +12,27 @@ import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { AppointmentRoutePaths } from '#core/route-paths/appointment-route-paths';
 
-/** The practice that the address names, for its clients. */
-export const veterinarianResolver: ResolveFn<VeterinarianDto> = ({ paramMap }) =>
+const { externalVeterinarianIdParam, veterinarianBranchParam } = AccountRoutePaths;
+
+/** The practice behind a link on its web site, for everybody. */
+export const anonymousVeterinarianResolver: ResolveFn<VeterinarianDto> = (route) =>
   practiceOrErrorPage(
-    inject(VeterinarianService).getVeterinarian(
-      paramMap.get(AppointmentRoutePaths.VetIdParam) ?? '',
+    inject(VeterinarianService).getVeterinarianAsAnonymous(
+      valueOf(route, externalVeterinarianIdParam) ?? '',
+      valueOf(route, veterinarianBranchParam),
     ),
   );
 
-/** The practice behind a link on its web site, for everybody. */
-export const anonymousVeterinarianResolver: ResolveFn<VeterinarianDto> = ({
-  paramMap,
-  queryParamMap,
-}) => {
-  const { externalVeterinarianIdParam, veterinarianBranchParam } = AccountRoutePaths;
-  return practiceOrErrorPage(
-    inject(VeterinarianService).getVeterinarianAsAnonymous(
-      paramMap.get(externalVeterinarianIdParam) ?? '',
-      paramMap.get(veterinarianBranchParam) ?? queryParamMap.get(veterinarianBranchParam),
-    ),
-  );
+/** The practice that an owner books at, if a link has named one. */
+export const bookingPracticeResolver: ResolveFn<VeterinarianDto | undefined> = (route, state) => {
+  const id = valueOf(route, AppointmentRoutePaths.VetIdParam);
+  if (id) return practiceOrErrorPage(inject(VeterinarianService).getVeterinarian(id));
+  if (!valueOf(route, externalVeterinarianIdParam)) return undefined;
+  return anonymousVeterinarianResolver(route, state);
 };
+
+const valueOf = ({ paramMap, queryParamMap }: ActivatedRouteSnapshot, name: string) =>
+  paramMap.get(name) ?? queryParamMap.get(name);
 
 /** Only an unknown practice gets the page-not-found: after any other failure the link may still be right. */
 async function practiceOrErrorPage(

@@ -1,4 +1,5 @@
-import type { Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import { type RedirectFunction, Router, type Routes } from '@angular/router';
 import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { AppointmentRoutePaths } from '#core/route-paths/appointment-route-paths';
@@ -8,10 +9,7 @@ import { TimelineRoutePaths } from '#core/route-paths/timeline-route-paths';
 import { EmergencyOverviewComponent } from '#features/knowledge/emergency/overview/emergency-overview';
 import { featureScreenInformationResolver } from '../resolvers/feature-screen-information-resolver';
 import { patientResolver } from '../resolvers/patient-resolver';
-import {
-  anonymousVeterinarianResolver,
-  veterinarianResolver,
-} from '../resolvers/veterinarian-resolvers';
+import { bookingPracticeResolver } from '../resolvers/veterinarian-resolvers';
 
 const { TimelineDetail, TimelineDetailId, TimelineDetailGroupId } = TimelineRoutePaths;
 const { MakeAppointment, ForVet, VetIdParam, ForExternalVetId } = AppointmentRoutePaths;
@@ -24,13 +22,11 @@ const loadTimelineDetail = () =>
     (file) => file.TimelineReducedComponent,
   );
 
-const appointmentPage = {
-  title: 'kalmio.ui.dashboard.menu.bottom.appointments',
-  loadComponent: () =>
-    import('#features/appointments/page/appointment-page').then(
-      (file) => file.AppointmentPageComponent,
-    ),
-};
+/** Turns a practice's booking link into a query, which the appointments page can drop without being left. */
+const toBookingQuery: RedirectFunction = ({ params, queryParams }) =>
+  inject(Router).createUrlTree(['/', AppRoutePaths.Dashboard, DashboardRoutePaths.Appointment], {
+    queryParams: { ...queryParams, ...params },
+  });
 
 /** The owner's pages. */
 const routes: Routes = [
@@ -132,22 +128,22 @@ const routes: Routes = [
   {
     path: DashboardRoutePaths.Appointment,
     children: [
-      { path: '', pathMatch: 'full', ...appointmentPage },
       {
-        path: `${MakeAppointment}/${ForVet}/:${VetIdParam}`,
-        resolve: { veterinarian: veterinarianResolver },
-        ...appointmentPage,
+        path: '',
+        pathMatch: 'full',
+        title: 'kalmio.ui.dashboard.menu.bottom.appointments',
+        loadComponent: () =>
+          import('#features/appointments/page/appointment-page').then(
+            (file) => file.AppointmentPageComponent,
+          ),
+        resolve: { veterinarian: bookingPracticeResolver },
+        runGuardsAndResolvers: 'paramsOrQueryParamsChange',
       },
-      {
-        path: atExternalVet,
-        resolve: { veterinarian: anonymousVeterinarianResolver },
-        ...appointmentPage,
-      },
-      {
-        path: `${atExternalVet}/:${veterinarianBranchParam}`,
-        resolve: { veterinarian: anonymousVeterinarianResolver },
-        ...appointmentPage,
-      },
+      ...[
+        `${MakeAppointment}/${ForVet}/:${VetIdParam}`,
+        atExternalVet,
+        `${atExternalVet}/:${veterinarianBranchParam}`,
+      ].map((path) => ({ path, pathMatch: 'full' as const, redirectTo: toBookingQuery })),
     ],
   },
 ];

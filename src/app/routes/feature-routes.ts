@@ -33,10 +33,12 @@ import { termsOfUseGuard } from '../guards/terms-of-use-guard';
 import { NativeCameraService } from '../native-bridge/native-camera-service';
 import { NativeScreenOrientationService } from '../native-bridge/native-screen-orientation-service';
 import { NativeShareService } from '../native-bridge/native-share-service';
+import { leavePageGuard } from '../guards/leave-page-guard';
 import { NativeSplashScreenService } from '../native-bridge/native-splash-screen-service';
 import { providePushNotifications } from '../notifications/provide-push-notifications';
 import { cultureResolver } from '../resolvers/culture-resolver';
 import { requestFeatureScreenInformationAhead } from '../resolvers/feature-screen-information-resolver';
+import { dropStrayClicks } from './drop-stray-clicks';
 import { focusNewPages } from './focus-new-pages';
 
 /** All pages but the first, and the services that they share. */
@@ -56,13 +58,16 @@ const routes: Routes = [
       { provide: SplashScreenService, useClass: NativeSplashScreenService },
       providePushNotifications(),
       provideEnvironmentInitializer(focusNewPages),
+      provideEnvironmentInitializer(dropStrayClicks),
       // Dialogs are created outside these routes, but need the same services.
       provideEnvironmentInitializer(() =>
         inject(DialogService).provideServicesOf(inject(EnvironmentInjector)),
       ),
     ],
     runGuardsAndResolvers: 'always',
+    canDeactivate: [leavePageGuard],
     canActivate: [
+      leavePageGuard,
       oneOwnerGuard,
       // Unlike the login page, these pages show dates.
       () =>

@@ -1,5 +1,4 @@
 import type {
-  createComponent,
   DestroyRef,
   EnvironmentInjector,
   OutputRef,
@@ -15,11 +14,6 @@ export interface DialogComponent {
   close(): void;
 }
 
-export type DialogCreateOptions = Omit<
-  Parameters<typeof createComponent>[1],
-  'environmentInjector'
->;
-
 /** Opens dialogs above the page. */
 export abstract class DialogService {
   abstract registerViewContainer(viewContainerRef: ViewContainerRef): void;
@@ -33,10 +27,19 @@ export abstract class DialogService {
     component: Type<T>,
     inputs?: ComponentInputs<T>,
     destroyRef?: DestroyRef,
-    createOptions?: DialogCreateOptions,
   ): DialogRef<T>;
-  /** Asks every dialog to close, the newest first. One that refuses, such as a running payment, stays open. */
-  abstract dismissAll(): void;
+  /**
+   * For whoever must load something before it opens a dialog: call this first. The signal aborts when the owner no
+   * longer waits for it: after a later request, on another page, and after a logout.
+   */
+  abstract request(): AbortSignal;
+  /** Whether a dialog saves. */
+  abstract isBusy(): boolean;
+  /**
+   * Closes every dialog, the newest first, before the owner leaves the page. One that saves stays until it closes by
+   * itself, or until the owner has read the outcome and closes it.
+   */
+  abstract leavePage(): Promise<void>;
   /** Removes every dialog without asking it. */
   abstract closeAll(): void;
 }

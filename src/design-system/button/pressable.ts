@@ -9,12 +9,14 @@ import {
   type SimpleChanges,
 } from '@angular/core';
 import { MixinBase } from '#base/mixin-base';
+import { DialogWork } from '#core/models/dialog-work';
 import { withReverted } from '../reverted/with-reverted';
 
 /** What buttons and links have in common: they can be pressed, unless they are disabled. */
 @Directive()
 export abstract class Pressable extends withReverted(MixinBase) {
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly work = inject(DialogWork, { optional: true });
   private lostFocus = false;
 
   readonly disabled = input(false, { transform: booleanAttribute });
@@ -38,7 +40,8 @@ export abstract class Pressable extends withReverted(MixinBase) {
   protected triggered(event: Event): void {
     // A button on a clickable card is not a press on the card.
     event.stopPropagation();
-    if (!this.disabled()) this.pressed.emit();
+    // On a busy device, presses can come before the rendering that disables them.
+    if (!this.disabled() && !this.work?.isRunning()) this.pressed.emit();
   }
 
   private takeFocusBack(): void {

@@ -1,8 +1,8 @@
 import { Component, DestroyRef, forwardRef, inject, input, output, signal } from '@angular/core';
+import { DialogWork } from '#core/models/dialog-work';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { KuiButtonComponent } from '../button/button';
 import { KuiDialogTopBarComponent } from '../dialog/dialog-top-bar';
-import { DoubleClickGuardDirective } from '../dialog/double-click-guard';
 import { ModalDirective } from '../dialog/modal';
 import { DialogElement } from '../dialog/with-dialog';
 import { RevertedStyleService } from '../reverted/reverted-style-service';
@@ -13,7 +13,6 @@ import { KuiTextComponent } from '../text/text';
 @Component({
   selector: 'kui-confirm-dialog',
   imports: [
-    DoubleClickGuardDirective,
     KuiButtonComponent,
     KuiDialogTopBarComponent,
     KuiTextBlockComponent,
@@ -30,6 +29,7 @@ import { KuiTextComponent } from '../text/text';
 })
 export class KuiConfirmDialogComponent {
   private readonly destroyRef = inject(DestroyRef);
+  private readonly work = inject(DialogWork, { optional: true });
 
   readonly title = input('');
   readonly bodyTitle = input('');
@@ -56,7 +56,8 @@ export class KuiConfirmDialogComponent {
 
   confirm(): void {
     this.confirmPressed.emit();
-    this.close();
+    // What the answer has started closes the question by itself, or shows its failure there.
+    if (!this.work?.isRunning()) this.close();
   }
 
   cancel(): void {

@@ -143,21 +143,6 @@ describe('kui-dialog', () => {
     expect(host.events).toEqual(['faded']);
   });
 
-  it('does not take the second click of a double click for the answer to a question', async () => {
-    host.open();
-    const question = page.getByRole('dialog', { name: 'Sure?' });
-    const yes = page.getByRole('button', { name: 'Yes' });
-    const isInReach = () => {
-      const { x, y, width, height } = yes.element().getBoundingClientRect();
-      const hit = document.elementFromPoint(x + width / 2, y + height / 2);
-      return yes.element().contains(hit);
-    };
-    (page.getByRole('button', { name: 'Delete' }).element() as HTMLElement).click();
-    while (!question.query()) await new Promise(requestAnimationFrame);
-    expect(isInReach()).toBe(false);
-    await expect.poll(isInReach).toBe(true);
-  });
-
   it('leaves the Escape key to a question above it, which only an answer closes', async () => {
     host.open();
     await page.getByRole('button', { name: 'Delete' }).click();

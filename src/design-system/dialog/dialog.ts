@@ -3,6 +3,7 @@ import {
   Component,
   contentChild,
   forwardRef,
+  inject,
   input,
   model,
   type OnDestroy,
@@ -10,6 +11,7 @@ import {
   signal,
 } from '@angular/core';
 import type { IconName } from '#base/icon-name';
+import { DialogWork } from '#core/models/dialog-work';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { KuiContainerComponent } from '../container/container';
 import { KuiIconButtonComponent } from '../icon-button/icon-button';
@@ -65,6 +67,7 @@ export class KuiDialogComponent implements OnDestroy {
   protected readonly footerContent = contentChild(KuiDialogFooterContentDirective, {
     descendants: true,
   });
+  protected readonly work = inject(DialogWork, { optional: true });
   private closeTimer?: ReturnType<typeof setTimeout>;
 
   open(): void {

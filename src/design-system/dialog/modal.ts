@@ -1,6 +1,7 @@
 import { FocusTrapFactory } from '@angular/cdk/a11y';
 import {
   afterNextRender,
+  afterRenderEffect,
   Directive,
   DOCUMENT,
   effect,
@@ -10,6 +11,7 @@ import {
   input,
   output,
 } from '@angular/core';
+import { DialogWork } from '#core/models/dialog-work';
 import { focusNearest, pathToBody } from './focus-nearest';
 import { type OpenModal, OpenModals } from './open-modals';
 
@@ -32,6 +34,7 @@ export class ModalDirective implements OpenModal {
   private readonly injector = inject(Injector);
   private readonly focusTraps = inject(FocusTrapFactory);
   private readonly openModals = inject(OpenModals);
+  private readonly work = inject(DialogWork, { optional: true });
 
   openerPath: readonly HTMLElement[] = [];
 
@@ -45,6 +48,25 @@ export class ModalDirective implements OpenModal {
     effect((onCleanup) => {
       if (this.kuiModal()) onCleanup(this.trapFocus());
     });
+    afterRenderEffect({
+      write: (onCleanup) => {
+        if (this.work?.isRunning()) onCleanup(this.block());
+      },
+    });
+  }
+
+  /** The layer itself stays within reach, or a press would go through to what is below it. */
+  private block(): () => void {
+    const parts = [...this.element.children];
+    const focused = this.document.activeElement;
+    const hasFocus = focused !== this.element && this.element.contains(focused);
+    for (const part of parts) part.toggleAttribute('inert', true);
+    if (hasFocus) this.takeFocus();
+    return () => {
+      for (const part of parts) part.toggleAttribute('inert', false);
+      const isUnused = this.document.activeElement === this.element;
+      if (hasFocus && isUnused) (focused as HTMLElement).focus({ preventScroll: true });
+    };
   }
 
   private trapFocus(): () => void {
@@ -73,7 +95,7 @@ export class ModalDirective implements OpenModal {
   private keyPressed(event: KeyboardEvent): void {
     // Menus and calendars inside the layer handle Escape themselves and prevent its default.
     if (event.key !== 'Escape' || event.defaultPrevented) return;
-    if (this.openModals.isTopmost(this)) this.escaped.emit();
+    if (this.openModals.isTopmost(this) && !this.work?.isRunning()) this.escaped.emit();
   }
 
   /** The layer itself takes the focus: on a phone a focused field would open the keyboard. */

@@ -29,10 +29,10 @@ export function withDialog<T extends Constructor<MixinBase>>(Base: T) {
     }
 
     close(): void {
-      const dialog = this.dialog();
-      if (!dialog || this.destroyRef.destroyed) return;
-      dialog.close();
-      this.onClose.emit();
+      if (this.destroyRef.destroyed) return;
+      this.dialog()?.close();
+      // The dialog element may have reported its end already, which destroys the host.
+      if (!this.destroyRef.destroyed) this.onClose.emit();
     }
   }
   return DialogHost;

@@ -14,7 +14,6 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { KuiButtonComponent } from '../button/button';
-import { DoubleClickGuardDirective } from '../dialog/double-click-guard';
 import { KuiIconComponent } from '../icon/icon';
 import { mergeClasses } from '../styling/merge-classes';
 import { KuiTextComponent } from '../text/text';
@@ -24,7 +23,6 @@ import { KuiProgressAccordionComponent } from './progress-accordion';
 @Component({
   selector: 'kui-progress-accordion-item',
   imports: [
-    DoubleClickGuardDirective,
     KuiButtonComponent,
     KuiIconComponent,
     KuiTextComponent,

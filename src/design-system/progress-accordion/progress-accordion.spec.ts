@@ -71,14 +71,3 @@ it('opens the current step only, takes the focus there, and lets one return to t
   await expect.element(back).not.toBeInTheDocument();
   await expect.element(header(3)).toBeDisabled();
 });
-
-it('takes the second click of a double click on "Next" for no press or choice in the next step', async () => {
-  const { fixture, process } = await open();
-  const parts = [page.getByRole('button', { name: 'Next' }), page.getByText(/Content/)];
-  const reach = () => parts.map((part) => getComputedStyle(part.element()).pointerEvents);
-  await expect.poll(reach).toEqual(['auto', 'auto']);
-  process.current.set(1);
-  await fixture.whenStable();
-  expect(reach()).toEqual(['none', 'none']);
-  await expect.poll(reach).toEqual(['auto', 'auto']);
-});

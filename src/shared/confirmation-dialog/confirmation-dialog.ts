@@ -1,7 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
-import { DoubleClickGuardDirective } from '#design-system/dialog/double-click-guard';
 import { KuiHeadlineComponent } from '#design-system/headline/headline';
 import { KuiTextComponent } from '#design-system/text/text';
 import { TranslatePipe } from '#i18n/translate-pipe';
@@ -11,7 +10,6 @@ import { DialogBase } from '../dialog-base/dialog-base';
 @Component({
   selector: 'kal-confirmation-dialog',
   imports: [
-    DoubleClickGuardDirective,
     KuiButtonComponent,
     KuiDialogComponent,
     KuiHeadlineComponent,
@@ -32,9 +30,7 @@ import { DialogBase } from '../dialog-base/dialog-base';
           <kui-text textAlignment="center">{{ text | translate }}</kui-text>
         }
         @if (buttonLabel(); as label) {
-          <kui-button kuiDoubleClickGuard size="big" (pressed)="confirm()">{{
-            label | translate
-          }}</kui-button>
+          <kui-button size="big" (pressed)="confirm()">{{ label | translate }}</kui-button>
         }
       </div>
     </kui-dialog>

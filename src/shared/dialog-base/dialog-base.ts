@@ -21,8 +21,6 @@ export abstract class DialogBase extends withDialog(MixinBase) {
       if (!this.destroyRef.destroyed) saved?.emit(result);
     });
     if (hasSucceeded) this.close();
-    // A `kui-confirm-dialog` closes itself when answered, so reopen it to show the failure.
-    else if (this.saving.hasFailed() && !this.destroyRef.destroyed) this.dialog()?.open();
     return hasSucceeded;
   }
 }

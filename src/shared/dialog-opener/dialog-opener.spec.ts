@@ -89,6 +89,31 @@ describe('opening a dialog', () => {
     }
   });
 
+  it('opens nothing on the page that the owner has gone to meanwhile, also for a service', async () => {
+    const app = await startApp();
+    const openDialog = TestBed.runInInjectionContext(dialogOpener);
+    const code = Promise.withResolvers<typeof WeightDialog>();
+    const opening = openDialog(() => code.promise);
+    await app.openPage('/dashboard/help');
+    code.resolve(WeightDialog);
+    expect(await opening).toBeUndefined();
+  });
+
+  it('opens what was asked for last, whichever arrives first', async () => {
+    await startApp();
+    const openDialog = TestBed.runInInjectionContext(dialogOpener);
+    const code = Promise.withResolvers<typeof WeightDialog>();
+    const former = openDialog(() => code.promise);
+    const latter = openDialog(
+      async () => KuiConfirmDialogComponent,
+      () => ({ title: 'Sure?' }),
+    );
+    code.resolve(WeightDialog);
+    expect(await former).toBeUndefined();
+    expect(await latter).toBeDefined();
+    await expect.element(question).toBeVisible();
+  });
+
   it('opens nothing once the owner who pressed has logged out', async () => {
     await showCard(true);
     press();

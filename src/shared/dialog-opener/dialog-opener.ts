@@ -3,13 +3,13 @@ import { LoggingService } from '#base/logging-service';
 import type { DialogLoader } from '#core/contracts/dialog-components';
 import { type DialogComponent, DialogService } from '#core/contracts/dialog-service';
 import { LoadingService } from '#core/contracts/loading-service';
-import { LoginService } from '#core/contracts/login-service';
 import type { ComponentInputs, DialogRef } from '#core/models/dialog-ref';
+import { DialogWork } from '#core/models/dialog-work';
 import { failureReporter } from '../failure-reporter/failure-reporter';
 
 /**
  * Lazily loads a dialog and opens it. `inputs` is called after loading, so it sees the current state. Nothing
- * opens if the caller was destroyed or the owner has logged out, or until this opener's last dialog shows.
+ * opens if the caller was destroyed or saves by now, or the owner has left the page or asked for another dialog.
  */
 export type OpenDialog = <T extends DialogComponent>(
   load: DialogLoader<T>,
@@ -23,33 +23,38 @@ export type OpenDialog = <T extends DialogComponent>(
 export function dialogOpener(): OpenDialog {
   const dialogService = inject(DialogService);
   const loadingService = inject(LoadingService);
-  const loginService = inject(LoginService);
   const reportFailure = failureReporter();
   const log = inject(LoggingService);
   const destroyRef = inject(DestroyRef);
   const application = inject(ApplicationRef);
-  let isOpening = false;
+  const work = inject(DialogWork, { optional: true });
+  let isAppearing = false;
 
   /** The dialog opens in the next task and takes the focus when rendered; until then Enter would press again. */
-  const letGoOnceShown = () =>
+  const ignorePressesUntilShown = () => {
+    isAppearing = true;
     setTimeout(() => {
-      if (!application.destroyed) afterNextRender(() => (isOpening = false), application);
+      if (!application.destroyed) afterNextRender(() => (isAppearing = false), application);
     });
+  };
 
   return async (load, inputs) => {
-    if (isOpening) return undefined;
-    isOpening = true;
-    const token = loginService.getToken();
+    if (isAppearing) return undefined;
+    const request = dialogService.request();
+    // Ends the wait, and with it the overlay, which would cover the page that the owner has gone to.
+    const givenUp = new Promise<undefined>((resolve) =>
+      request.addEventListener('abort', () => resolve(undefined)),
+    );
     try {
-      const component = await loadingService.showWait(load());
-      if (destroyRef.destroyed || loginService.getToken() !== token) return undefined;
+      const component = await loadingService.showWait(Promise.race([load(), givenUp]));
+      const isOutdated = destroyRef.destroyed || request.aborted || work?.isRunning();
+      if (!component || isOutdated) return undefined;
+      ignorePressesUntilShown();
       return dialogService.open(component, inputs?.());
     } catch (error) {
       log.error('no dialog', error);
-      reportFailure(error);
+      if (!request.aborted) reportFailure(error);
       return undefined;
-    } finally {
-      letGoOnceShown();
     }
   };
 }

@@ -2,6 +2,7 @@ import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { firstValueFrom, from, type Observable } from 'rxjs';
 import { LoggingService } from '#base/logging-service';
 import { LoadingService } from '#core/contracts/loading-service';
+import { DialogWork } from '#core/models/dialog-work';
 import { failureReporter } from '../failure-reporter/failure-reporter';
 
 /**
@@ -18,6 +19,7 @@ export class SaveState {
   private readonly loadingService = inject(LoadingService);
   private readonly log = inject(LoggingService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly dialogWork = inject(DialogWork, { optional: true });
   private readonly reportFailure = failureReporter();
 
   private readonly running = signal(false);
@@ -35,6 +37,7 @@ export class SaveState {
   async run(work: SaveWork): Promise<boolean> {
     if (this.running()) return false;
     this.running.set(true);
+    this.dialogWork?.start();
     this.clearFailure();
     try {
       const result = firstValueFrom(from(work()));
@@ -47,6 +50,7 @@ export class SaveState {
       return false;
     } finally {
       this.running.set(false);
+      this.dialogWork?.end();
     }
   }
 

@@ -20,7 +20,7 @@ import { EditAddressComponent } from './edit-address';
       title="kalmio.ui.shared.kal.kal-user-address-data-edit-modal.headline"
       navigationIcon="close"
       actionButton="kalmio.ui.shared.kal.kal-user-address-data-edit-modal.buttons.done"
-      [actionButtonDisabled]="!isValid() || saving.isSaving()"
+      [actionButtonDisabled]="!isValid()"
       (navigationButtonPressed)="close()"
       (actionButtonPressed)="save()"
     >

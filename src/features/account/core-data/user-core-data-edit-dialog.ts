@@ -20,7 +20,7 @@ import { UserCoreDataFormComponent } from './user-core-data-form';
       title="kalmio.ui.shared.kal.kal-user-core-data-edit-modal.headline"
       navigationIcon="close"
       actionButton="kalmio.ui.shared.kal.kal-user-core-data-edit-modal.buttons.done"
-      [actionButtonDisabled]="!isValid() || saving.isSaving()"
+      [actionButtonDisabled]="!isValid()"
       (navigationButtonPressed)="close()"
       (actionButtonPressed)="save()"
     >

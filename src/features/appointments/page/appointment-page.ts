@@ -1,4 +1,5 @@
 import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import type { AppointmentModel } from '#api/appointment-records';
 import type { VeterinarianDto } from '#api/veterinarian';
@@ -51,6 +52,8 @@ export class AppointmentPageComponent {
   private readonly appointmentService = inject(AppointmentService);
   private readonly patientService = inject(PatientService);
   private readonly veterinarianService = inject(VeterinarianService);
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
   private readonly openDialog = dialogOpener();
 
   /** From a practice's booking link: the booking at this practice opens at once. */
@@ -92,12 +95,12 @@ export class AppointmentPageComponent {
   constructor() {
     effect(() => {
       const veterinarian = this.veterinarian();
-      if (veterinarian) untracked(() => this.makeAppointment(veterinarian));
+      if (veterinarian) untracked(() => void this.followLink(veterinarian));
     });
   }
 
-  protected makeAppointment(veterinarian?: VeterinarianDto): void {
-    void this.openDialog(loadAppointmentProcessDialog, () => ({
+  protected makeAppointment(veterinarian?: VeterinarianDto) {
+    return this.openDialog(loadAppointmentProcessDialog, () => ({
       veterinarian,
       skipVeterinarianSelection: !!veterinarian,
     }));
@@ -113,6 +116,12 @@ export class AppointmentPageComponent {
 
   protected getPatient(id: string): PatientModel | undefined {
     return findPatient(this.patients.value(), id);
+  }
+
+  private async followLink(veterinarian: VeterinarianDto): Promise<void> {
+    const dialog = await this.makeAppointment(veterinarian);
+    // Back or a reload would open the booking again, and the same link would not.
+    if (dialog) await this.router.navigate([], { relativeTo: this.route, replaceUrl: true });
   }
 
   private async loadOverview() {

@@ -2,7 +2,6 @@ import {
   afterNextRender,
   Component,
   computed,
-  effect,
   type ElementRef,
   inject,
   Injector,
@@ -14,7 +13,6 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { AppointmentModel } from '#api/appointment-records';
 import type { PatientWeight } from '#api/patient-records';
-import { DialogService } from '#core/contracts/dialog-service';
 import { PatientService } from '#core/contracts/patient-service';
 import { PatientModel } from '#core/models/patients/patient-model';
 import { KuiButtonCardComponent } from '#design-system/button-card/button-card';
@@ -61,7 +59,6 @@ export type PatientDashboardFilterGroup = keyof typeof PatientDashboardFilterGro
 })
 export class PatientDashboardComponent {
   private readonly injector = inject(Injector);
-  private readonly dialogService = inject(DialogService);
   private readonly patientService = inject(PatientService);
   private readonly openPetDialog = dialogOpener();
 
@@ -102,10 +99,6 @@ export class PatientDashboardComponent {
         const current = patients.find(({ patientId }) => patientId === this.patientId());
         if (current) this.patient.set(current);
       });
-    // A dialog above the page is about the animal below it. It must not outlast that.
-    effect((onCleanup) => {
-      if (this.patientId()) onCleanup(() => this.dialogService.dismissAll());
-    });
   }
 
   openDialog(id: string): void {

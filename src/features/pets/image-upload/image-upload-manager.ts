@@ -87,7 +87,6 @@ export class ImageUploadManagerComponent extends DialogBase {
 
   private readonly uploading = new SaveState();
   private readonly isUnreadable = signal(false);
-  protected readonly isBusy = computed(() => this.uploading.isSaving() || this.saving.isSaving());
   protected readonly pictureFailure = computed(() => {
     if (this.isUnreadable())
       return 'kalmio.ui.shared.kal.kal-image-cropper-modal.errors.unreadable';

@@ -17,18 +17,19 @@ export class DefaultPdfViewerService extends PdfViewerService {
   private fileName = 'document';
 
   showPdf({ id }: DocumentDto, title: string, fileName: string): void {
+    let blob: Blob;
     void this.openDialog(
       async () => {
-        const [file, blob] = await Promise.all([
+        const [file, document] = await Promise.all([
           import('./pdf-viewer-dialog'),
           this.fetchPdf(id),
           // Named here, the library gets a chunk of its own, which loads beside the dialog's.
           import('pdfjs-dist/legacy/build/pdf.mjs'),
         ]);
-        this.keep(blob, fileName);
+        blob = document;
         return file.PdfViewerDialogComponent;
       },
-      () => ({ pdfUrl: this.current?.url, dialogTitleResourceKey: title }),
+      () => ({ pdfUrl: this.keep(blob, fileName), dialogTitleResourceKey: title }),
     );
   }
 
@@ -59,9 +60,10 @@ export class DefaultPdfViewerService extends PdfViewerService {
     return new Blob([bytes], { type: 'application/pdf' });
   }
 
-  private keep(blob: Blob, fileName: string): void {
+  private keep(blob: Blob, fileName: string): string {
     if (this.current) URL.revokeObjectURL(this.current.url);
     this.current = { blob, url: URL.createObjectURL(blob) };
     if (fileName) this.fileName = safeFileName(fileName);
+    return this.current.url;
   }
 }

@@ -60,7 +60,7 @@ export class ReminderTimeSettingsDialogComponent extends DialogBase implements O
 
   protected readonly canSave = computed(() => {
     this.formEvent();
-    return this.form.valid && (this.form.dirty || this.form.touched) && !this.saving.isSaving();
+    return this.form.valid && (this.form.dirty || this.form.touched);
   });
 
   override ngOnInit(): void {

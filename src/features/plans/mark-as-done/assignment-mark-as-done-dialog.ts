@@ -10,7 +10,6 @@ import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiDatepickerInputComponent } from '#design-system/datepicker-input/datepicker-input';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
-import { DoubleClickGuardDirective } from '#design-system/dialog/double-click-guard';
 import { KuiTimeInputComponent } from '#design-system/time-input/time-input';
 import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
@@ -25,7 +24,6 @@ import { RecordedMeanwhileError } from './recorded-meanwhile-error';
 @Component({
   selector: 'kal-assignment-mark-as-done-dialog',
   imports: [
-    DoubleClickGuardDirective,
     KuiAlertComponent,
     KuiButtonComponent,
     KuiDatepickerInputComponent,

@@ -53,7 +53,7 @@ export class AssignmentDateTimeDialogComponent extends DialogBase {
   protected readonly canSave = computed(() => {
     this.formEvents();
     const { valid, dirty, touched } = this.form();
-    return valid && (dirty || touched) && !this.saving.isSaving();
+    return valid && (dirty || touched);
   });
 
   protected save(): void {

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, type Params } from '@angular/router';
+import { ActivatedRoute, type Params, Router } from '@angular/router';
 import { catchError, delayWhen, EMPTY, forkJoin, type Observable, switchMap } from 'rxjs';
 import { LoggingService } from '#base/logging-service';
 import { PatientService } from '#core/contracts/patient-service';
@@ -28,6 +28,8 @@ export function followCheckInLinks({ after }: { after: () => Promise<void> | und
   const log = inject(LoggingService);
   const reportFailure = failureReporter();
   const openDialog = dialogOpener();
+  const router = inject(Router);
+  const route = inject(ActivatedRoute);
 
   const load = (vetId: string) =>
     forkJoin({
@@ -46,10 +48,12 @@ export function followCheckInLinks({ after }: { after: () => Promise<void> | und
     }
     return load(vetId).pipe(
       delayWhen(async () => after()),
-      switchMap(({ state, veterinarian, ...owner }) => {
-        if (!state.isActive) return EMPTY;
+      switchMap(async ({ state, veterinarian, ...owner }) => {
+        if (!state.isActive) return;
         if (!veterinarian) throw new Error('practice not found');
-        return openDialog(loadDialog, () => ({ veterinarian, ...owner }));
+        const dialog = await openDialog(loadDialog, () => ({ veterinarian, ...owner }));
+        // Back or a reload would open the check-in again.
+        if (dialog) await router.navigate([], { relativeTo: route, replaceUrl: true });
       }),
       catchError((error: unknown) => {
         log.error('check-in not started', error);
@@ -59,5 +63,5 @@ export function followCheckInLinks({ after }: { after: () => Promise<void> | und
     );
   };
 
-  inject(ActivatedRoute).queryParams.pipe(switchMap(start), takeUntilDestroyed()).subscribe();
+  route.queryParams.pipe(switchMap(start), takeUntilDestroyed()).subscribe();
 }

@@ -35,17 +35,8 @@ export abstract class AddSourceDialog extends DialogBase {
   /** True until the form first reports. */
   protected readonly isValid = signal(true);
   protected readonly canSave = computed(
-    () =>
-      this.isValid() &&
-      !!this.provider.value() &&
-      !!this.countries.value() &&
-      !this.saving.isSaving(),
+    () => this.isValid() && !!this.provider.value() && !!this.countries.value(),
   );
-
-  /** Closed during the save, it could no longer report the new source to its opener. */
-  override close(): void {
-    if (!this.saving.isSaving()) super.close();
-  }
 
   /** Throws a `PaymentRefusal` when the provider does not accept what was entered. */
   protected abstract createAtProvider(

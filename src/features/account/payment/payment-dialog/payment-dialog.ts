@@ -89,14 +89,13 @@ export class PaymentDialogComponent extends DialogBase {
   );
 
   override close(): void {
-    if (this.saving.isSaving()) return;
     if (this.wasPaymentRequested) this.announceChange();
     super.close();
   }
 
   protected navigate(): void {
     if (this.state() !== 'PaymentConfirmation') this.close();
-    else if (!this.saving.isSaving()) this.state.set('PaymentSourceSelection');
+    else this.state.set('PaymentSourceSelection');
   }
 
   protected onAddDebitCard(): Promise<void> {

@@ -54,7 +54,7 @@ export class UserPaymentSourcesDialogComponent extends DialogBase {
 
   protected async askToRemove(source: SavedSource): Promise<void> {
     // The focus returns to the delete button, whose source stays listed until the removal has been loaded.
-    if (this.saving.isSaving() || this.options.isOutdated()) return;
+    if (this.options.isOutdated()) return;
     const dialog = await this.openDialog(
       () => import('./remove-source-dialog').then((file) => file.RemoveSourceDialogComponent),
       () => ({ source }),

@@ -48,7 +48,6 @@ export class UserEditActiveSessionsDialogComponent extends DialogBase {
   protected readonly devices = loadConnectedDevices();
 
   protected async onRemoveSession(device: ConnectedDevice): Promise<void> {
-    if (this.saving.isSaving()) return;
     const question = await this.openDialog(
       () => import('./remove-device-dialog').then((file) => file.RemoveDeviceDialogComponent),
       () => ({ deviceName: deviceName(device) }),

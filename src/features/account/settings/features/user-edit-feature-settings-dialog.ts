@@ -22,7 +22,7 @@ import { UserFeatureSettingsFormComponent } from './user-feature-settings-form';
       navigationIcon="close"
       title="kalmio.ui.dashboard-account.account-edit-feature-settings-modal.headline"
       actionButton="kalmio.ui.dashboard-account.account-edit-feature-settings-modal.buttons.save"
-      [actionButtonDisabled]="!features.value() || saving.isSaving()"
+      [actionButtonDisabled]="!features.value()"
       (navigationButtonPressed)="close()"
       (actionButtonPressed)="onSaveData()"
     >

@@ -21,7 +21,7 @@ import { UserNotificationSettingsFormComponent } from './user-notification-setti
       navigationIcon="close"
       title="kalmio.ui.dashboard-account.account-edit-notification-settings-modal.headline"
       actionButton="kalmio.ui.dashboard-account.account-edit-notification-settings-modal.buttons.save"
-      [actionButtonDisabled]="!settings.value() || saving.isSaving()"
+      [actionButtonDisabled]="!settings.value()"
       (navigationButtonPressed)="close()"
       (actionButtonPressed)="onSaveData()"
     >

@@ -1,8 +1,9 @@
 import { Component, inject, input, output, viewChild } from '@angular/core';
 import type { PatientUpdateModel } from '#api/shared-records';
-import type { DialogComponent } from '#core/contracts/dialog-service';
+import { MixinBase } from '#base/mixin-base';
 import { PatientService } from '#core/contracts/patient-service';
 import type { FormConfig } from '#core/validation/form-config';
+import { withDialog } from '#design-system/dialog/with-dialog';
 import { PatientCoreDataFormDialogComponent } from '../core-data-dialog/patient-core-data-form-dialog';
 
 /** Creates an animal or a livestock group. The frame and the save state are the core-data dialog's. */
@@ -18,31 +19,21 @@ import { PatientCoreDataFormDialogComponent } from '../core-data-dialog/patient-
       (onClose)="onClose.emit()"
     />
   `,
+  outputs: ['onClose'],
 })
-export class AddPatientDialogComponent implements DialogComponent {
+export class AddPatientDialogComponent extends withDialog(MixinBase) {
   private readonly patientService = inject(PatientService);
 
   readonly animalFormConfig = input<FormConfig>({});
   readonly livestockFormConfig = input<FormConfig>({});
-  readonly hideBackdrop = input(false);
 
   /** The id of the new patient. */
   readonly saved = output<string>();
-  readonly onClose = output();
 
-  private readonly formDialog = viewChild.required(PatientCoreDataFormDialogComponent);
-
-  open(): void {
-    this.formDialog().hideBackdrop.set(this.hideBackdrop());
-    this.formDialog().open();
-  }
-
-  close(): void {
-    this.formDialog().close();
-  }
+  readonly dialog = viewChild(PatientCoreDataFormDialogComponent);
 
   protected createPatient(patient: PatientUpdateModel): void {
     const create = async () => (await this.patientService.add(patient)).patientId;
-    void this.formDialog().closeAfter(create, this.saved);
+    void this.dialog()?.closeAfter(create, this.saved);
   }
 }

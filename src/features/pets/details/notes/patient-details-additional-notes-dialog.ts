@@ -27,7 +27,7 @@ import { loadAdditionalDetails } from '../stored-details';
       navigationIcon="close"
       title="kalmio.ui.shared.kal.kal-patient-extended-medical-data-modal.headline-notes"
       actionButton="kalmio.ui.shared.kal.kal-patient-medical-data-modal.button.save"
-      [actionButtonDisabled]="!additional.value() || saving.isSaving()"
+      [actionButtonDisabled]="!additional.value()"
       (navigationButtonPressed)="close()"
       (actionButtonPressed)="save()"
     >

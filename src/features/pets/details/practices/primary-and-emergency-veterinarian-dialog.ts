@@ -25,7 +25,7 @@ import { practicesWithIds } from './practices-with-ids';
       navigationIcon="arrow-back"
       actionButton="kalmio.ui.shared.kal.kal-patient-primary-veterinarian.buttons.done"
       [title]="title()"
-      [actionButtonDisabled]="!choice.value() || saving.isSaving()"
+      [actionButtonDisabled]="!choice.value()"
       (navigationButtonPressed)="close()"
       (actionButtonPressed)="save()"
     >

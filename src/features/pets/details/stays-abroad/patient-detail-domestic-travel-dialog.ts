@@ -26,7 +26,7 @@ import { loadAdditionalDetails } from '../stored-details';
       navigationIcon="close"
       title="kalmio.ui.dashboard.patients.patient-detail.non-domestic-travel.headline"
       actionButton="kalmio.ui.shared.kal.kal-patient-medical-data-modal.button.save"
-      [actionButtonDisabled]="!additional.value() || saving.isSaving()"
+      [actionButtonDisabled]="!additional.value()"
       (navigationButtonPressed)="close()"
       (actionButtonPressed)="save()"
     >

@@ -54,9 +54,7 @@ export class PatientWeightAddDialogComponent extends DialogBase {
       ? 'kalmio.ui.global.units.pounds-short'
       : 'kalmio.ui.global.units.kilogram-short';
   });
-  protected readonly canSave = computed(
-    () => this.formStatus() === 'VALID' && !!this.unit() && !this.saving.isSaving(),
-  );
+  protected readonly canSave = computed(() => this.formStatus() === 'VALID' && !!this.unit());
 
   /** Enter in a field saves; on the calendar's button it opens the calendar. */
   protected enterPressed({ target }: Event): void {

@@ -72,12 +72,11 @@ describe('weight dialog', () => {
     expect(await timesStored()).toBe(1);
   });
 
-  it('tells of a refusal that comes after the owner has gone back', async () => {
+  it('tells of a refusal also when the owner has tried to close the dialog meanwhile', async () => {
     await typeWeight();
     await setFaults({ ...REFUSAL, delay: 200 });
     await userEvent.keyboard('{Enter}{Escape}');
-    await expect
-      .element(page.getByRole('dialog', { name: 'Sorry, that didn’t work' }))
-      .toBeVisible();
+    await expect.element(page.getByRole('alert')).toHaveTextContent(NOT_SAVED);
+    await expect.element(field).toHaveValue('7.50');
   });
 });

@@ -114,7 +114,6 @@ export class MedicationDetailsComponent extends DialogBase {
   }
 
   protected openMedicationPlanCreateDialog(): void {
-    if (this.saving.isSaving()) return;
     this.saving.clearFailure();
     void this.openDialog(loadMedicationPlanDialog, () => ({
       medicationPlansGroup: this.group(),
@@ -124,7 +123,6 @@ export class MedicationDetailsComponent extends DialogBase {
   }
 
   protected async deleteMedicationPlan(): Promise<void> {
-    if (this.saving.isSaving()) return;
     const group = this.group();
     const dialog = await this.openDialog(
       async () => ConfirmationDialogComponent,

@@ -134,20 +134,17 @@ describe('reservation of a newcomer', () => {
     await expect.element(head('Number of pets')).toBeEnabled();
   });
 
-  it('is not moved by a late cancellation, and waits for it before it reserves again', async () => {
+  it('lets nothing be reserved until the former reservation has been cancelled', async () => {
     await open();
     await chooseTime();
     await reserve();
     const cancellation = new Subject<void>();
     vi.spyOn(service(), 'cancelAppointmentReservation').mockReturnValue(cancellation);
-    const send = vi.spyOn(service(), 'reserveAppointment');
     await head('Date and time').click();
+    await expect.poll(() => next.element().closest('[inert]')).not.toBeNull();
+    cancellation.next();
     await next.click();
     await button('Reserve').click();
-    await expect.element(back).toBeDisabled();
-    await expect.element(head('Date and time')).toBeDisabled();
-    expect(send).not.toHaveBeenCalled();
-    cancellation.next();
     await expect.element(reserved).toBeVisible();
   });
 

@@ -101,6 +101,7 @@ export class ReservationStepsComponent {
     this.newcomer.numberOfPatients,
   );
   protected readonly reservation = new Reservation();
+  /** The next reservation must wait for it: the former one may still hold the very same slots. */
   private readonly cancelling = new SaveState();
   /** The registration. Its step shows the wait itself. */
   protected readonly saving = new SaveState({ overlay: false });
@@ -123,12 +124,8 @@ export class ReservationStepsComponent {
     computation: () => false,
   });
 
-  protected readonly isBusy = computed(
-    () =>
-      this.reservation.reserving.isSaving() || this.cancelling.isSaving() || this.saving.isSaving(),
-  );
   protected readonly areHeadsLocked = computed(
-    () => this.isBusy() || this.options.isLoading() || this.$currentStepIndex() === Step.Completed,
+    () => this.options.isLoading() || this.$currentStepIndex() === Step.Completed,
   );
   /** Why the backend has refused the registration, as long as that still holds. */
   protected readonly refusals = computed(() => [
@@ -142,7 +139,9 @@ export class ReservationStepsComponent {
   /** The steps before the reservation decide what is reserved, so opening one gives the time back. */
   protected openStep(step: number): void {
     const hasRunOut = step === Step.Reservation && this.reservation.hasRunOut();
-    if (step < Step.Reservation || hasRunOut) void this.cancelReservation();
+    if (step < Step.Reservation || hasRunOut) {
+      void this.cancelling.run(() => this.cancelReservation());
+    }
     this.reservation.reserving.clearFailure();
     this.saving.clearFailure();
     // The later steps need a reservation.
@@ -153,10 +152,6 @@ export class ReservationStepsComponent {
   protected reserveCurrentAppointment(): void {
     const [entry, optionsId] = [this.slotChoice.chosenSlot(), this.options.value()?.requestId];
     if (entry && optionsId) void this.reservation.reserve(this.veterinarian().id, optionsId, entry);
-  }
-
-  protected async cancelReservationAndStepBackward(): Promise<void> {
-    if (await this.cancelling.run(() => this.cancelReservation())) this.openStep(Step.Time);
   }
 
   protected stepBackwardToEmail(): void {
@@ -186,7 +181,7 @@ export class ReservationStepsComponent {
         versions.privacyPolicy,
       );
     this.newcomer.refusedEmail.set(emailAlreadyInUse ? entries.email : null);
-    if (reservationExpired) void this.cancelReservation();
+    if (reservationExpired) await this.cancelReservation();
     this.$reservationExpired.set(reservationExpired);
     if (success) this.$currentStepIndex.set(Step.Completed);
     else if (!emailAlreadyInUse && !reservationExpired) throw new Error('registration refused');

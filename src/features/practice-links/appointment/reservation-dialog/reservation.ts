@@ -18,7 +18,6 @@ export class Reservation {
   private readonly log = inject(LoggingService);
 
   private readonly held = signal<HeldReservation | null>(null);
-  private cancellation: Promise<unknown> = Promise.resolve();
 
   readonly current = this.held.asReadonly();
   /** The step shows the wait itself. */
@@ -31,8 +30,6 @@ export class Reservation {
       .flatMap(({ slots }) => slots)
       .map(({ slotId }) => ({ reason: entry.category, slotId }));
     return this.reserving.run(async () => {
-      // The former reservation may still hold the very same slots.
-      await this.cancellation;
       const answer = await this.appointmentService.reserveAppointment(
         veterinarianId,
         optionsId,
@@ -53,9 +50,8 @@ export class Reservation {
     const id = this.held()?.savedReservationsId;
     if (!id) return;
     this.held.set(null);
-    this.cancellation = firstValueFrom(
-      this.appointmentService.cancelAppointmentReservation(id),
-    ).catch((error: unknown) => this.log.warn('reservation not cancelled', error));
-    await this.cancellation;
+    await firstValueFrom(this.appointmentService.cancelAppointmentReservation(id)).catch(
+      (error: unknown) => this.log.warn('reservation not cancelled', error),
+    );
   }
 }

@@ -99,9 +99,8 @@ export class GuestCheckInStepsComponent {
   /** Only a registration that was refused can be corrected in the earlier steps. */
   protected readonly areHeadsLocked = computed(
     () =>
-      this.saving.isSaving() ||
-      (this.$currentStep() === Step.Result &&
-        (this.$createNoAccount() || this.attempts.hasSucceeded())),
+      this.$currentStep() === Step.Result &&
+      (this.$createNoAccount() || this.attempts.hasSucceeded()),
   );
   protected readonly patientNames = computed(() =>
     joinPatientNames(this.newcomer.patients() ?? [], ', '),

@@ -60,9 +60,6 @@ export class SelfCheckInProcessDialogComponent extends DialogBase {
   protected readonly $currentStep = signal<number>(Step.Patients);
   protected readonly $allRequiredFieldsValid = signal(false);
   protected readonly attempts = new CheckInAttempts();
-  protected readonly areHeadsLocked = computed(
-    () => this.saving.isSaving() || this.$currentStep() === Step.Result,
-  );
 
   private readonly knownPatients = linkedSignal(() => this.patients());
   protected readonly $patients = computed(() =>

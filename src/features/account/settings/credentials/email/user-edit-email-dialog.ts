@@ -23,7 +23,7 @@ const REFUSALS: Record<keyof EmailUpdateResponseModel, string> = {
       navigationIcon="close"
       title="kalmio.ui.dashboard-account.account-edit-email-modal.headline"
       actionButton="kalmio.ui.dashboard-account.account-edit-email-modal.buttons.save"
-      [actionButtonDisabled]="!isValid() || saving.isSaving()"
+      [actionButtonDisabled]="!isValid()"
       (navigationButtonPressed)="close()"
       (actionButtonPressed)="onSaveData()"
     >

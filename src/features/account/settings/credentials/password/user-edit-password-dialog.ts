@@ -25,7 +25,7 @@ const REFUSALS: Record<keyof PasswordUpdateResponseModel, string> = {
       navigationIcon="close"
       title="kalmio.ui.dashboard-account.account-update-password-modal.headline"
       actionButton="kalmio.ui.dashboard-account.account-update-password-modal.buttons.done"
-      [actionButtonDisabled]="!isValid() || saving.isSaving()"
+      [actionButtonDisabled]="!isValid()"
       (navigationButtonPressed)="close()"
       (actionButtonPressed)="onSaveData()"
     >
