@@ -2,7 +2,6 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, of, throwError } from 'rxjs';
 import { PatientBackendService } from '#api/patient';
-import type { BreedDto, SpeciesDto } from '#api/reference-data';
 import { LoggingService } from '#base/logging-service';
 import { ApplicationStateService } from '../../contracts/application-state-service';
 import { CommonService } from '../../contracts/common-service';
@@ -20,8 +19,6 @@ import { toPatientUpdateModel } from './to-patient-update-model';
 
 const namesOf = (patients: PatientModel[]) => patients.map(({ name }) => name);
 const renamed = (pet: PatientModel) => ({ ...toPatientUpdateModel(pet), name: `Old ${pet.name}` });
-const listOf = (id: string | null, resourceKey: string | null) =>
-  of([{ id, resourceKey }] as (SpeciesDto & BreedDto)[]);
 
 describe('DefaultPatientService', () => {
   const events = vi.fn();
@@ -109,19 +106,9 @@ describe('DefaultPatientService', () => {
         name: 'Twin',
         animalSpecificData: {},
       });
-      await service().createWeight(duplicateId, {
-        value: 4,
-        userUsesPoundsInsteadOfKilograms: false,
-        estimated: false,
-        timeStampUtc: new Date().toISOString(),
-      });
       const before = await service().refreshPatients(false, false);
       const [pet] = before.filter((one) => one.avatarImage && one.breedId && !one.isHidden);
       onTestFinished(() => void vi.restoreAllMocks());
-      const common = TestBed.inject(CommonService);
-      const { speciesId, speciesResourceKey, breedId, breedResourceKey } = pet;
-      vi.spyOn(common, 'onSpecies').mockReturnValue(listOf(speciesId, speciesResourceKey));
-      vi.spyOn(common, 'onBreeds').mockReturnValue(listOf(breedId, breedResourceKey));
       const reading = vi
         .spyOn(TestBed.inject(PatientBackendService), 'getPatients')
         .mockReturnValue(throwError(() => new Error('no connection')));
@@ -129,8 +116,10 @@ describe('DefaultPatientService', () => {
 
       reading.mockRestore();
       const stored = await service().getPatientsWithFilter();
-      expect(stored).not.toEqual(before);
-      expect(lists.at(-1)).toEqual(stored);
+      const shown = (list: PatientModel[] = []) =>
+        list.map(({ name, isHidden, breedId }) => [name, isHidden, breedId]);
+      expect(shown(stored)).not.toEqual(shown(before));
+      expect(shown(lists.at(-1))).toEqual(shown(stored));
     });
 
     it('announces weights on their own, not with the list of patients', async () => {

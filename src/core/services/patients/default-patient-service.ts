@@ -1,14 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import {
-  catchError,
-  combineLatest,
-  firstValueFrom,
-  map,
-  of,
-  type Observable,
-  Subject,
-  take,
-} from 'rxjs';
+import { map, type Observable, Subject, take } from 'rxjs';
 import { PatientBackendService } from '#api/patient';
 import type {
   CreatedPatient,
@@ -21,6 +12,7 @@ import type {
   PrimaryAndEmergencyVeterinarians,
 } from '#api/patient-records';
 import type { ImageDto, PatientUpdateModel, TemporaryImageViewPort } from '#api/shared-records';
+import { partitionBy } from '#base/lists';
 import { LoggingService } from '#base/logging-service';
 import { SortComparers } from '#base/sort-comparers';
 import { ApplicationStateService } from '../../contracts/application-state-service';
@@ -40,13 +32,6 @@ import { PatientModel } from '../../models/patients/patient-model';
 import { BackendSession } from '../backend-session';
 import { RequestOrder } from '../request-order';
 import { hasRequiredFields } from './has-required-fields';
-import {
-  type SavedChange,
-  savedCoreData,
-  savedFields,
-  savedMerge,
-  savedNewPatient,
-} from './saved-changes';
 import { toPatientUpdateModel } from './to-patient-update-model';
 
 @Injectable()
@@ -116,7 +101,7 @@ export class DefaultPatientService extends PatientService {
     await this.session.promise((...session) =>
       this.patientBackendService.saveMedicalData(body, ...session),
     );
-    await this.refreshAfterWrite();
+    await this.refreshAfterWrite(body.patientId);
   }
 
   saveExtendedMedicalData(body: PatientAdditionalDetailsBody): Promise<void> {
@@ -128,7 +113,12 @@ export class DefaultPatientService extends PatientService {
   async merge(body: PatientMergeRequest): Promise<void> {
     await this.session.promise((...session) => this.patientBackendService.merge(body, ...session));
     this.applicationStateService.raiseEventSpecific(new PatientsMergedEvent());
-    await this.refreshAfterWrite(savedMerge(body));
+    const update = body.survivingPatientUpdate;
+    await this.refreshAfterWrite(
+      body.survivingPatientId,
+      { ...(update && toFields(update)), isHidden: body.survivingPatientHidden },
+      body.perishingPatientIds,
+    );
   }
 
   getAvailableMergeTargets(patientId: string): Observable<PatientModel[]> {
@@ -159,7 +149,7 @@ export class DefaultPatientService extends PatientService {
       this.patientBackendService.addAvatar(image, ...session, idOf(patient)),
     );
     patient.avatarImage = avatar;
-    await this.refreshAfterWrite(savedFields(idOf(patient), { avatarImage: avatar }));
+    await this.refreshAfterWrite(idOf(patient), { avatarImage: avatar });
     return avatar;
   }
 
@@ -168,7 +158,7 @@ export class DefaultPatientService extends PatientService {
       this.patientBackendService.addBackground(image, ...session, idOf(patient)),
     );
     patient.backgroundImage = background;
-    await this.refreshAfterWrite(savedFields(idOf(patient), { backgroundImage: background }));
+    await this.refreshAfterWrite(idOf(patient), { backgroundImage: background });
     return background;
   }
 
@@ -177,7 +167,7 @@ export class DefaultPatientService extends PatientService {
       this.patientBackendService.deleteAvatar(idOf(patient), ...session),
     );
     patient.avatarImage = null;
-    await this.refreshAfterWrite(savedFields(idOf(patient), { avatarImage: null }));
+    await this.refreshAfterWrite(idOf(patient), { avatarImage: null });
   }
 
   async deleteBackground(patient: PatientModel): Promise<void> {
@@ -185,7 +175,7 @@ export class DefaultPatientService extends PatientService {
       this.patientBackendService.deleteBackground(idOf(patient), ...session),
     );
     patient.backgroundImage = null;
-    await this.refreshAfterWrite(savedFields(idOf(patient), { backgroundImage: null }));
+    await this.refreshAfterWrite(idOf(patient), { backgroundImage: null });
   }
 
   onWeightsChanged(): Observable<WeightsChange> {
@@ -224,7 +214,7 @@ export class DefaultPatientService extends PatientService {
     const created = await this.session.promise((...session) =>
       this.patientBackendService.create(body, ...session),
     );
-    await this.refreshAfterWrite(savedNewPatient(created.patientId, body));
+    await this.refreshAfterWrite(created.patientId, toFields(body));
     return created;
   }
 
@@ -238,7 +228,7 @@ export class DefaultPatientService extends PatientService {
     await this.session.promise((...session) =>
       this.patientBackendService.update(body, ...session, id),
     );
-    await this.refreshAfterWrite(savedCoreData(id, body));
+    await this.refreshAfterWrite(id, toFields(body));
   }
 
   getPrimaryAndEmergencyVeterinarians(
@@ -269,7 +259,7 @@ export class DefaultPatientService extends PatientService {
     await this.session.promise((...session) =>
       this.patientBackendService.markAsHidden(idOf(patient), ...session, hide),
     );
-    await this.refreshAfterWrite(savedFields(idOf(patient), { isHidden: hide }));
+    await this.refreshAfterWrite(idOf(patient), { isHidden: hide });
   }
 
   private async requestPatients(patientIds?: readonly string[]): Promise<PatientModel[]> {
@@ -279,26 +269,31 @@ export class DefaultPatientService extends PatientService {
     return toSortedModels(records);
   }
 
-  /** Never rejects: the write has succeeded, and a caller that retried it would write twice. */
-  private async refreshAfterWrite(change?: SavedChange): Promise<void> {
+  /**
+   * Never rejects: the write has succeeded, and a caller that retried it would write twice. When the list cannot be
+   * read, it is announced with the saved fields, because the change would seem lost until the next reload.
+   */
+  private async refreshAfterWrite(
+    id: string,
+    saved: Partial<PatientModel> = {},
+    removedIds: readonly string[] = [],
+  ): Promise<void> {
     try {
       await this.updatePatientsAndNotify();
     } catch (error) {
       this.log.error('patients not refreshed after a change', error);
-      if (change) await this.applyToKnownPatients(change);
-    }
-  }
-
-  /** Without this the screens would go on showing the list as it was before the change. */
-  private async applyToKnownPatients(change: SavedChange): Promise<void> {
-    const isLatest = this.refreshes.begin();
-    const lists = await firstValueFrom(
-      combineLatest([this.commonService.onSpecies(), this.commonService.onBreeds()]).pipe(
-        catchError(() => of([])),
-      ),
-    );
-    if (this.knownPatients && isLatest()) {
-      this.announce(change(this.knownPatients, lists.flat()).sort(SortComparers.byName));
+      if (!this.knownPatients) return;
+      // Drops the responses that are still on their way, which lack the change.
+      this.refreshes.begin()();
+      const [[former = new PatientModel()], , others] = partitionBy(this.knownPatients, [
+        ({ patientId }) => patientId === id,
+        ({ patientId }) => removedIds.includes(patientId ?? ''),
+        () => true,
+      ]);
+      const changed = Object.assign(PatientModel.copyFrom(former), saved, { patientId: id });
+      if (changed.speciesId !== former.speciesId) changed.speciesResourceKey = null;
+      if (changed.breedId !== former.breedId) changed.breedResourceKey = null;
+      this.announce([...others, changed].sort(SortComparers.byName));
     }
   }
 
@@ -320,6 +315,14 @@ const idOf = (patient: PatientModel) => patient.patientId ?? '';
 
 const toBody = (patient: PatientModel | PatientUpdateModel) =>
   patient instanceof PatientModel ? toPatientUpdateModel(patient) : patient;
+
+const toFields = (body: PatientUpdateModel) => {
+  const { animalSpecificData, livestockSpecificData } = new PatientModel({
+    animalSpecificData: body.animalSpecificData,
+    livestockSpecificData: body.livestockSpecificData,
+  });
+  return { ...body, animalSpecificData, livestockSpecificData } as Partial<PatientModel>;
+};
 
 const toSortedModels = (records: readonly PatientDto[]) =>
   records.map((record) => new PatientModel(record)).sort(SortComparers.byName);
