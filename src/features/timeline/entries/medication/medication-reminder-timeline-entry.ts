@@ -21,6 +21,8 @@ export class MedicationReminderTimelineEntry extends MedicationTimelineEntryBase
   cards(): TimelineCard[] {
     const group = required(this.medicationPlansGroup(), 'medication');
     const dose = required(group.getAssignment(this.item.assignmentId ?? ''), 'dose');
+    // The owner has deleted the reminder: the dose must not go on asking to be given.
+    if (!group.hasActivePlan && !dose.isHandled()) return [];
     const zone = this.veterinarian?.lastKnownTimeZoneIana;
     const parameters = [
       ...dateTranslationParameters('ASSIGNMENT', dose.getAssignmentDateUtc(), zone),
