@@ -60,7 +60,7 @@ export function markAsDoneOpener(): MarkAsDone {
         await planService.performAssignment(assignment.id, performedDate);
         assignment.handled = true;
         assignment.performedDate = performedDate;
-        revision.bump();
+        revision.bump([assignment]);
         afterSave?.();
         if (assignment.isMedication()) {
           applicationStateService.raiseEventSpecific(

@@ -17,15 +17,24 @@ export class KnownPlans {
   private readonly applicationStateService = inject(ApplicationStateService);
   private readonly revision = inject(AssignmentRevision);
 
-  /** Updates the group from the backend. Resolves to whether another plan runs than the group knew. */
-  async refresh(group: MedicationPlansGroup): Promise<boolean> {
+  /** The same medication's plans as the backend has them now. */
+  async load(group: MedicationPlansGroup): Promise<MedicationPlansGroup> {
     const { medication, patient, veterinarian } = group;
-    if (!medication) return false;
-    const plans = await this.planService.getMedicationPlansByMedicationIds([medication.id], true, {
+    if (!medication) return group;
+    const knownData = {
       medications: [medication],
       patients: patient && [patient],
       veterinarians: veterinarian && [veterinarian],
-    });
+    };
+    return MedicationPlansGroup.create(
+      await this.planService.getMedicationPlansByMedicationIds([medication.id], true, knownData),
+      knownData,
+    );
+  }
+
+  /** Updates the group from the backend. Resolves to whether another plan runs than the group knew. */
+  async refresh(group: MedicationPlansGroup): Promise<boolean> {
+    const { plans } = await this.load(group);
     const recorded = plans.flatMap(({ assignments }) => assignments).filter((dose) => dose.handled);
     this.takeOverRecords(recorded, group);
 

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { isToday } from '#base/dates/current-day';
 import { partitionBy, sortBy } from '#base/lists';
 import { LoggingService } from '#base/logging-service';
 import { ActivityStreamService } from '#core/contracts/activity-stream-service';
@@ -27,15 +26,11 @@ export interface TimelinePages extends LoadedStream {
   /** Birthdays and days of celebration that are older than all pages so far. */
   readonly waitingEntries: readonly ActivityStreamItemViewModel[];
   readonly isComplete: boolean;
-  /** When the first page was requested. */
-  readonly startedAt: number;
 }
 
-export interface PageRequest {
+export interface TimelineSubject {
   readonly timelineType: TimelineType;
   readonly patient: PatientModel | null;
-  /** Missing for the first page. */
-  readonly loaded?: TimelinePages;
 }
 
 /** Loads a timeline page by page, and puts the generated entries between the backend's. */
@@ -47,16 +42,21 @@ export class TimelineLoader {
   private readonly userService = inject(UserService);
   private readonly log = inject(LoggingService);
 
-  /** The loaded pages and the next one. A failure leaves `request.loaded` as it was. */
-  async loadNextPage(request: PageRequest): Promise<TimelinePages> {
-    const { patient, loaded } = request;
-    if (loaded && !isToday(loaded.startedAt)) {
-      return this.loadNextPage({ ...request, loaded: await this.loadAgain(request, loaded) });
+  /** The timeline as it is now, as far as the owner has scrolled, at least its first page. */
+  async load(subject: TimelineSubject, countShown: () => number): Promise<TimelinePages> {
+    let pages = await this.loadNextPage(subject);
+    while (!pages.isComplete && pages.viewModel.activityStreamViewItems.length < countShown()) {
+      pages = await this.loadNextPage(subject, pages);
     }
-    const startedAt = loaded?.startedAt ?? Date.now();
+    return pages;
+  }
+
+  /** The loaded pages and the next one. A failure leaves the loaded ones as they were. */
+  async loadNextPage(subject: TimelineSubject, loaded?: TimelinePages): Promise<TimelinePages> {
+    const { patient } = subject;
     const [page, generatedEntries, assignmentTypes] = await Promise.all([
       this.activityStreamService.getActivities(patient?.patientId, loaded?.lastChronologicalId),
-      loaded?.waitingEntries ?? this.generateEntries(request),
+      loaded?.waitingEntries ?? this.generateEntries(subject),
       fetchAssignmentTypesOrEmpty(this.planService, this.log),
     ]);
 
@@ -86,21 +86,10 @@ export class TimelineLoader {
       lastChronologicalId: last?.chronologicalId,
       waitingEntries,
       isComplete,
-      startedAt,
     };
   }
 
-  /** The timeline as it is now, at least as far as the owner has scrolled. */
-  async loadAgain(request: PageRequest, shown: TimelinePages): Promise<TimelinePages> {
-    const { length } = shown.viewModel.activityStreamViewItems;
-    let pages = await this.loadNextPage({ ...request, loaded: undefined });
-    while (!pages.isComplete && pages.viewModel.activityStreamViewItems.length < length) {
-      pages = await this.loadNextPage({ ...request, loaded: pages });
-    }
-    return pages;
-  }
-
-  private async generateEntries({ timelineType, patient }: PageRequest) {
+  private async generateEntries({ timelineType, patient }: TimelineSubject) {
     const isOfUser = timelineType === TimelineType.user;
     const [{ startUtc }, user, patients] = await Promise.all([
       this.activityStreamService.getActivityStreamOverview(),

@@ -7,6 +7,7 @@ import { FinancesService } from '#core/contracts/finances-service';
 import { PatientService } from '#core/contracts/patient-service';
 import { InvoiceStateChangedEvent } from '#core/models/events/application-events';
 import { InvoiceView } from '#core/models/finances/invoice-view';
+import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiCardComponent } from '#design-system/card/card';
 import { KuiDetailsComponentComponent } from '#design-system/details/details';
@@ -39,6 +40,12 @@ import {
   pendingNoticeKey,
 } from '../finance-list/invoice-state-information';
 import { getDunningDocuments } from './dunning-documents';
+
+interface InvoiceDetails {
+  readonly view: InvoiceView;
+  readonly patients: readonly PatientModel[];
+  readonly dunningLetters: ReturnType<typeof getDunningDocuments>;
+}
 
 /** An invoice or a credit note in full, with its dunning letters. It reloads after a payment. */
 @Component({
@@ -82,14 +89,16 @@ export class InvoiceDetailsDialogComponent extends DialogBase {
   private readonly latestChange = toSignal(
     inject(ApplicationStateService).getObservableEvent(InvoiceStateChangedEvent),
   );
-  protected readonly details = new LoadedData(async (change) => {
-    const view = change ? await this.fetchInvoice() : this.invoiceViewModel();
-    const { patientIds } = view.mostRecent.invoice;
-    const patients = patientIds.length
-      ? await this.patientService.getPatientsWithFilter(patientIds)
-      : [];
-    return { view, patients, dunningLetters: getDunningDocuments(view) };
-  }, this.latestChange);
+  protected readonly details: LoadedData<InvoiceDetails, InvoiceStateChangedEvent | undefined> =
+    new LoadedData(async (change) => {
+      const isReload = change || this.details.value();
+      const view = isReload ? await this.fetchInvoice() : this.invoiceViewModel();
+      const { patientIds } = view.mostRecent.invoice;
+      const patients = patientIds.length
+        ? await this.patientService.getPatientsWithFilter(patientIds)
+        : [];
+      return { view, patients, dunningLetters: getDunningDocuments(view) };
+    }, this.latestChange).keepCurrent();
 
   protected pay({ veterinarian, mostRecent }: InvoiceView): void {
     void this.openDialog(loadPaymentDialog, () => ({ veterinarian, invoice: mostRecent.invoice }));

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import type { VeterinarianDto } from '#api/veterinarian';
+import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import type { PlanModel } from '#core/models/plans/plan-model';
@@ -15,7 +16,7 @@ import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { followAppointmentChanges } from '../../appointment-button/follow-appointment-changes';
 import { AssignmentComponent } from '../../assignment-card/assignment';
 import { AssignmentEditor } from '../../assignment-changes/assignment-editor';
-import { tracked } from '../../assignment-changes/tracked';
+import { currentModels } from '../../assignment-changes/current-models';
 import { planAttentionLevel } from '../../attention-levels';
 import { DETAILS_DIALOG_IMPORTS } from '../../details-imports';
 import { loadHealthPlanAssignmentDetailDialog } from '../../plan-dialogs';
@@ -23,7 +24,7 @@ import { getPlanOrAssignmentIconName } from '../../plan-icons';
 import { assignmentCountText } from '../assignment-count';
 import { planTabs } from './plan-tabs';
 
-/** A treatment or therapy plan with its tasks. Changes are made in the opener's own plan. */
+/** A treatment or therapy plan with its tasks. Changes are made in place, so that the opener's plan has them too. */
 @Component({
   selector: 'kal-health-plan-detail-dialog',
   imports: [
@@ -39,6 +40,7 @@ import { planTabs } from './plan-tabs';
   templateUrl: './health-plan-detail-dialog.html',
 })
 export class HealthPlanDetailDialogComponent extends DialogBase {
+  private readonly planService = inject(AssignmentPlanService);
   private readonly languageService = inject(LanguageService);
   private readonly openDialog = dialogOpener();
   private readonly editor = new AssignmentEditor();
@@ -48,13 +50,16 @@ export class HealthPlanDetailDialogComponent extends DialogBase {
   readonly veterinarian = input<VeterinarianDto | null>();
   readonly selectedTabIndex = input(0);
 
-  protected readonly trackedPlan = tracked(this.plan);
+  protected readonly trackedPlan = currentModels(this.plan, async (plan) => {
+    const [found] = await this.planService.getPlansByIds([plan.id]);
+    return found ?? plan;
+  });
   protected readonly $selectedTabIndex = linkedSignal<unknown>(this.selectedTabIndex);
 
-  protected readonly iconName = computed(() => getPlanOrAssignmentIconName(this.plan()));
+  protected readonly iconName = computed(() => getPlanOrAssignmentIconName(this.trackedPlan()));
   protected readonly attentionLevel = computed(() => planAttentionLevel(this.trackedPlan()));
   protected readonly countText = computed(() =>
-    assignmentCountText(this.plan(), this.languageService),
+    assignmentCountText(this.trackedPlan(), this.languageService),
   );
   protected readonly isRunning = computed(
     () => !this.trackedPlan().isOutdated() && !this.trackedPlan().isCompleted(),
@@ -62,7 +67,7 @@ export class HealthPlanDetailDialogComponent extends DialogBase {
   /** The dialog starts from the lead time of the first open task, and does not open without one. */
   protected readonly canEditLeadTime = computed(
     () =>
-      this.plan().canOverrideReminderSettings() &&
+      this.trackedPlan().canOverrideReminderSettings() &&
       !!this.trackedPlan().getReminderTimeSettingsFromFirstUnPerformedAssignment(),
   );
   protected readonly tabs = computed(() => planTabs(this.trackedPlan()));
@@ -72,26 +77,29 @@ export class HealthPlanDetailDialogComponent extends DialogBase {
 
   constructor() {
     super();
-    followAppointmentChanges(() => this.plan().getAssignments());
+    followAppointmentChanges(() => this.trackedPlan().getAssignments());
   }
 
   protected openAssignmentDetailDialog(assignment: AssignmentModel): void {
     void this.openDialog(loadHealthPlanAssignmentDetailDialog, () => ({
       assignment,
-      plan: this.plan(),
+      plan: this.trackedPlan(),
       patient: this.patient(),
       veterinarian: this.veterinarian(),
     }));
   }
 
   protected openReminderSettingsDialog(): void {
-    void this.editor.editLeadTime(this.plan().id, this.plan().getUnPerformedAssignments());
+    void this.editor.editLeadTime(
+      this.trackedPlan().id,
+      this.trackedPlan().getUnPerformedAssignments(),
+    );
   }
 
   protected openAssignmentDateTimeDialog(): void {
     void this.editor.editTimesOfDay(
-      this.plan().id,
-      this.plan().getUnPerformedAssignments(),
+      this.trackedPlan().id,
+      this.trackedPlan().getUnPerformedAssignments(),
       (task) => task.getDateUtc(),
     );
   }

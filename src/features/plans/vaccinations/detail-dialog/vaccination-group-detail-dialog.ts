@@ -2,12 +2,14 @@ import { Component, computed, inject, input } from '@angular/core';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { formatShortDate } from '#base/dates/format-date';
 import { escapeMarkup } from '#base/escape-markup';
+import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
 import {
   type AssignmentListItem,
   firstAssignmentOf,
   isAssignmentGroupModel,
 } from '#core/models/assignments/assignment-list-item';
 import type { PatientModel } from '#core/models/patients/patient-model';
+import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import {
@@ -16,6 +18,7 @@ import {
 } from '../../appointment-button/assignment-appointment-button-service';
 import { followAppointmentChanges } from '../../appointment-button/follow-appointment-changes';
 import { AssignmentEditor } from '../../assignment-changes/assignment-editor';
+import { currentModels } from '../../assignment-changes/current-models';
 import { tracked } from '../../assignment-changes/tracked';
 import { AssignmentStateComponent } from '../../assignment-state/assignment-state';
 import { assignmentAttentionLevel } from '../../attention-levels';
@@ -39,6 +42,7 @@ export class VaccinationGroupDetailDialogComponent extends DialogBase {
   protected readonly assignmentAppointmentButtonService = inject(
     AssignmentAppointmentButtonService,
   );
+  private readonly planService = inject(AssignmentPlanService);
   private readonly editor = new AssignmentEditor();
 
   /** A single vaccination shows like a group of one, whose lead time cannot be edited. */
@@ -46,11 +50,19 @@ export class VaccinationGroupDetailDialogComponent extends DialogBase {
   readonly patient = input<PatientModel | null>();
   readonly veterinarian = input<VeterinarianDto | null>();
 
+  protected readonly current = currentModels(this.assignmentGroup, async (shown) => {
+    const { patientId } = firstAssignmentOf(shown).patient ?? {};
+    const items = await this.planService.getAssignmentList(
+      [AssignmentType.Vaccination],
+      patientId ? [patientId] : [],
+    );
+    return items.find(({ id }) => id === shown.id) ?? shown;
+  });
   private readonly group = computed(() => {
-    const item = this.assignmentGroup();
+    const item = this.current();
     return isAssignmentGroupModel(item) ? item : undefined;
   });
-  protected readonly first = tracked(() => firstAssignmentOf(this.assignmentGroup()));
+  protected readonly first = tracked(() => firstAssignmentOf(this.current()));
 
   protected readonly headline = computed(() =>
     (this.group()?.assignments.length ?? 1) > 1
@@ -59,7 +71,7 @@ export class VaccinationGroupDetailDialogComponent extends DialogBase {
   );
   protected readonly iconName = computed(() => getPlanOrAssignmentIconName(this.first()));
   protected readonly attentionLevel = computed(() => assignmentAttentionLevel(this.first()));
-  protected readonly names = computed(() => escapeMarkup(vaccinationNames(this.assignmentGroup())));
+  protected readonly names = computed(() => escapeMarkup(vaccinationNames(this.current())));
   protected readonly plannedDate = computed(() => formatShortDate(this.first().date));
   protected readonly canShowReminder = computed(
     () => !this.first().isPastAssignmentDate() && !this.first().isHandled(),
@@ -70,16 +82,16 @@ export class VaccinationGroupDetailDialogComponent extends DialogBase {
       this.first().canOverrideReminderSettings() &&
       this.first().hasAssignmentReminderTimeSettings(),
   );
-  protected readonly appointmentButtonText = tracked(() =>
+  protected readonly appointmentButtonText = computed(() =>
     this.assignmentAppointmentButtonService.getButtonText({
-      assignment: this.assignmentGroup(),
+      assignment: this.current(),
       ...VACCINATION_BUTTON_KEYS,
     }),
   );
 
   constructor() {
     super();
-    followAppointmentChanges(() => [this.assignmentGroup()]);
+    followAppointmentChanges(() => [this.current()]);
   }
 
   protected openReminderSettingsDialog(): void {
