@@ -96,30 +96,29 @@ describe('timeline', () => {
     await firstPage();
   });
 
-  it.each<[string, () => void]>([
-    ['when the owner comes back', () => comeBackAfter(0.3)],
-    [
-      'after an invoice has changed',
-      () =>
-        TestBed.inject(ApplicationStateService).raiseEventSpecific(new InvoiceStateChangedEvent()),
-    ],
-  ])(
-    'loads itself again %s, as far as it was scrolled and with its cards in place',
-    async (_, outdate) => {
-      const app = await startApp();
-      const requests = spyOnPages();
-      showHome(app);
-      await expect.poll(() => (scrollToEnd(), requests.mock.calls.length)).toBe(3);
-      await expect.poll(() => cards().length).toBeGreaterThan(30);
-      const shown = cards().slice(0, 30);
-      requests.mockClear();
+  it('starts over when an invoice has changed', async () => {
+    showHome(await startApp());
+    await firstPage();
+    const [before] = cards();
+    TestBed.inject(ApplicationStateService).raiseEventSpecific(new InvoiceStateChangedEvent());
+    await expect.poll(() => before.isConnected).toBe(false);
+    await firstPage();
+  });
 
-      outdate();
-      await expect.poll(() => requests.mock.calls.length).toBe(3);
-      expect(requests.mock.calls[0][1]).toBeUndefined();
-      expect(shown.filter((card) => !card.isConnected)).toEqual([]);
-    },
-  );
+  it('loads itself again when the owner comes back, as far as it was scrolled and with its cards in place', async () => {
+    const app = await startApp();
+    const requests = spyOnPages();
+    showHome(app);
+    await expect.poll(() => (scrollToEnd(), requests.mock.calls.length)).toBe(3);
+    await expect.poll(() => cards().length).toBeGreaterThan(30);
+    const shown = cards().slice(0, 30);
+    requests.mockClear();
+
+    comeBackAfter(0);
+    await expect.poll(() => requests.mock.calls.length).toBe(3);
+    expect(requests.mock.calls[0][1]).toBeUndefined();
+    expect(shown.filter((card) => !card.isConnected)).toEqual([]);
+  });
 
   it('drops the late answer for the pet before', async () => {
     const app = await startApp();

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiInfiniteScrollComponent } from '#design-system/infinite-scroll/infinite-scroll';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
@@ -7,12 +7,8 @@ import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { TimelineEntryComponentsComponent } from '../entry-switch/timeline-entry-components';
 import { entryKey } from '../loading/loaded-stream';
-import { timelineChanges } from '../loading/timeline-changes';
-import {
-  TimelineLoader,
-  type TimelinePages,
-  type TimelineSubject,
-} from '../loading/timeline-loader';
+import { latestTimelineChange } from '../loading/latest-timeline-change';
+import { type PageRequest, TimelineLoader, type TimelinePages } from '../loading/timeline-loader';
 import type { TimelineType } from '../timeline-type';
 import { frameByFrame } from './frame-by-frame';
 
@@ -29,8 +25,8 @@ const ENTRIES_PER_FRAME = 2;
   ],
   providers: [TimelineLoader],
   template: `
-    <div class="flex flex-col gap-5" [inert]="pages.isOutdated()">
-      @if (pages.value(); as stream) {
+    <div class="flex flex-col gap-5">
+      @if (pages(); as stream) {
         @for (entry of entries(); track entryKey(entry)) {
           <kal-timeline-entry-components
             [timelineType]="timelineType()"
@@ -39,8 +35,8 @@ const ENTRIES_PER_FRAME = 2;
           />
         }
       }
-      <kal-loaded skeleton="timeline" [data]="[pages, continued]">
-        @if (pages.value()?.isComplete && !loadedEntries().length) {
+      <kal-loaded skeleton="timeline" [data]="nextPage">
+        @if (nextPage.value()?.isComplete && !loadedEntries().length) {
           <kui-text-block bodyText="kalmio.ui.dashboard.user-dashboard.timeline.empty" />
         }
       </kal-loaded>
@@ -51,46 +47,40 @@ const ENTRIES_PER_FRAME = 2;
 })
 export class TimelineEntryContainerComponent {
   private readonly loader = inject(TimelineLoader);
+  private readonly latestChange = latestTimelineChange();
 
   readonly timelineType = input.required<TimelineType>();
   readonly patient = input<PatientModel | null>(null);
 
-  private readonly subject = computed((): TimelineSubject => ({
-    timelineType: this.timelineType(),
-    patient: this.patient(),
-  }));
-  protected readonly pages: LoadedData<TimelinePages, TimelineSubject> = new LoadedData(
-    (subject) => this.loader.load(subject, () => this.loadedEntries().length),
-    this.subject,
-  ).keepCurrent(timelineChanges());
-  protected readonly loadedEntries = computed(
-    () => this.pages.value()?.viewModel.activityStreamViewItems ?? [],
-  );
-
-  /** The pages that the next one is wanted for. A reload replaces them, and with them the request for more. */
-  private readonly toContinue = linkedSignal<TimelinePages | undefined, TimelinePages | null>({
-    source: this.pages.value,
-    computation: () => null,
+  /** Starts over with the first page whenever an input changes, and after each change to an entry. */
+  private readonly request = linkedSignal((): PageRequest => {
+    this.latestChange();
+    return { timelineType: this.timelineType(), patient: this.patient() };
   });
-  protected readonly continued = new LoadedData(
-    (pages: TimelinePages) => this.loader.loadNextPage(this.subject(), pages),
-    this.toContinue,
+  protected readonly nextPage: LoadedData<TimelinePages, PageRequest> = new LoadedData(
+    (request: PageRequest) => {
+      // Present only in a reload.
+      const shown = this.nextPage.value();
+      return shown ? this.loader.loadAgain(request, shown) : this.loader.loadNextPage(request);
+    },
+    this.request,
+  ).keepCurrent();
+  protected readonly pages = computed(() => this.nextPage.value() ?? this.request().loaded);
+  protected readonly loadedEntries = computed(
+    () => this.pages()?.viewModel.activityStreamViewItems ?? [],
   );
   protected readonly entryKey = entryKey;
   protected readonly entries = frameByFrame(this.loadedEntries, ENTRIES_PER_FRAME);
 
   constructor() {
-    outdateByTaskChanges(this.pages);
-    effect(() => {
-      const pages = this.continued.value();
-      if (pages) this.pages.value.set(pages);
-    });
+    outdateByTaskChanges(this.nextPage);
   }
 
   /** Does nothing while a page is loading, is being drawn or has failed. */
   protected loadMoreOnScroll(): void {
-    const loaded = this.pages.value();
+    const loaded = this.nextPage.value();
     const isDrawn = this.entries().length === this.loadedEntries().length;
-    if (loaded && !loaded.isComplete && isDrawn) this.toContinue.set(loaded);
+    if (!loaded || loaded.isComplete || !isDrawn) return;
+    this.request.update((request) => ({ ...request, loaded }));
   }
 }

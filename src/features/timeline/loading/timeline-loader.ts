@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
+import { isToday } from '#base/dates/current-day';
 import { partitionBy, sortBy } from '#base/lists';
 import { LoggingService } from '#base/logging-service';
 import { ActivityStreamService } from '#core/contracts/activity-stream-service';
@@ -26,11 +27,15 @@ export interface TimelinePages extends LoadedStream {
   /** Birthdays and days of celebration that are older than all pages so far. */
   readonly waitingEntries: readonly ActivityStreamItemViewModel[];
   readonly isComplete: boolean;
+  /** When the first page was requested. */
+  readonly startedAt: number;
 }
 
-export interface TimelineSubject {
+export interface PageRequest {
   readonly timelineType: TimelineType;
   readonly patient: PatientModel | null;
+  /** Missing for the first page. */
+  readonly loaded?: TimelinePages;
 }
 
 /** Loads a timeline page by page, and puts the generated entries between the backend's. */
@@ -42,21 +47,16 @@ export class TimelineLoader {
   private readonly userService = inject(UserService);
   private readonly log = inject(LoggingService);
 
-  /** The timeline as it is now, as far as the owner has scrolled, at least its first page. */
-  async load(subject: TimelineSubject, countShown: () => number): Promise<TimelinePages> {
-    let pages = await this.loadNextPage(subject);
-    while (!pages.isComplete && pages.viewModel.activityStreamViewItems.length < countShown()) {
-      pages = await this.loadNextPage(subject, pages);
+  /** The loaded pages and the next one. A failure leaves `request.loaded` as it was. */
+  async loadNextPage(request: PageRequest): Promise<TimelinePages> {
+    const { patient, loaded } = request;
+    if (loaded && !isToday(loaded.startedAt)) {
+      return this.loadNextPage({ ...request, loaded: await this.loadAgain(request, loaded) });
     }
-    return pages;
-  }
-
-  /** The loaded pages and the next one. A failure leaves the loaded ones as they were. */
-  async loadNextPage(subject: TimelineSubject, loaded?: TimelinePages): Promise<TimelinePages> {
-    const { patient } = subject;
+    const startedAt = loaded?.startedAt ?? Date.now();
     const [page, generatedEntries, assignmentTypes] = await Promise.all([
       this.activityStreamService.getActivities(patient?.patientId, loaded?.lastChronologicalId),
-      loaded?.waitingEntries ?? this.generateEntries(subject),
+      loaded?.waitingEntries ?? this.generateEntries(request),
       fetchAssignmentTypesOrEmpty(this.planService, this.log),
     ]);
 
@@ -86,10 +86,21 @@ export class TimelineLoader {
       lastChronologicalId: last?.chronologicalId,
       waitingEntries,
       isComplete,
+      startedAt,
     };
   }
 
-  private async generateEntries({ timelineType, patient }: TimelineSubject) {
+  /** The timeline as it is now, at least as far as the owner has scrolled. */
+  async loadAgain(request: PageRequest, shown: TimelinePages): Promise<TimelinePages> {
+    const { length } = shown.viewModel.activityStreamViewItems;
+    let pages = await this.loadNextPage({ ...request, loaded: undefined });
+    while (!pages.isComplete && pages.viewModel.activityStreamViewItems.length < length) {
+      pages = await this.loadNextPage({ ...request, loaded: pages });
+    }
+    return pages;
+  }
+
+  private async generateEntries({ timelineType, patient }: PageRequest) {
     const isOfUser = timelineType === TimelineType.user;
     const [{ startUtc }, user, patients] = await Promise.all([
       this.activityStreamService.getActivityStreamOverview(),

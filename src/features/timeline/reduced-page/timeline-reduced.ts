@@ -19,7 +19,7 @@ import {
   type LoadedStream,
   toLoadedStream,
 } from '../loading/loaded-stream';
-import { timelineChanges } from '../loading/timeline-changes';
+import { latestTimelineChange } from '../loading/latest-timeline-change';
 
 interface Selection {
   readonly ids: readonly string[];
@@ -45,6 +45,7 @@ export class TimelineReducedComponent {
   private readonly featureService = inject(FeatureService);
   private readonly planService = inject(AssignmentPlanService);
   private readonly log = inject(LoggingService);
+  private readonly latestChange = latestTimelineChange();
 
   /** The ids of the items, separated by commas. */
   readonly timelineDetailId = input<string>();
@@ -52,11 +53,12 @@ export class TimelineReducedComponent {
 
   protected readonly stream = new LoadedData(
     (selection: Selection) => this.loadItems(selection),
-    () => ({
-      ids: this.timelineDetailId()?.split(',').filter(Boolean) ?? [],
-      groupId: this.timelineDetailGroupId(),
-    }),
-  ).keepCurrent(timelineChanges());
+    () => {
+      this.latestChange();
+      const ids = this.timelineDetailId()?.split(',').filter(Boolean) ?? [];
+      return { ids, groupId: this.timelineDetailGroupId() };
+    },
+  ).keepCurrent();
 
   protected readonly entryKey = entryKey;
   private readonly entries = viewChildren(TimelineEntryComponentsComponent);
