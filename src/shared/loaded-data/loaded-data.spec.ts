@@ -132,14 +132,5 @@ describe('LoadedData', () => {
     requests[0].answer('outdated');
     await settle();
     expect(data.value()).toBe('saved');
-
-    data.reloadIfLoading();
-    expect(requests).toHaveLength(1);
-    comesBack.next();
-    data.reloadIfLoading();
-    requests[1].answer('outdated');
-    requests[2].answer('current');
-    await settle();
-    expect(data.value()).toBe('current');
   });
 });

@@ -98,9 +98,9 @@ export class LoadedData<T, Key = string> implements LoadState {
     return this.reload();
   }
 
-  /** For a value that has been changed in place: an answer that is on its way may lack the change. */
-  reloadIfLoading(): void {
-    if (this.request?.closed === false) void this.reload();
+  /** Also true during a reload, which `isLoading` is not. */
+  isRequesting(): boolean {
+    return this.request?.closed === false;
   }
 
   /** Resolves when the request has succeeded, has failed or was replaced. It never rejects. */

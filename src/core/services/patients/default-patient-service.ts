@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { map, type Observable, Subject, take } from 'rxjs';
+import { defer, firstValueFrom, map, type Observable, retry, Subject, take } from 'rxjs';
 import { PatientBackendService } from '#api/patient';
 import type {
   CreatedPatient,
@@ -11,8 +11,8 @@ import type {
   PatientWeight,
   PrimaryAndEmergencyVeterinarians,
 } from '#api/patient-records';
+import { quietly } from '#api/quiet-requests';
 import type { ImageDto, PatientUpdateModel, TemporaryImageViewPort } from '#api/shared-records';
-import { partitionBy } from '#base/lists';
 import { LoggingService } from '#base/logging-service';
 import { SortComparers } from '#base/sort-comparers';
 import { ApplicationStateService } from '../../contracts/application-state-service';
@@ -34,6 +34,9 @@ import { RequestOrder } from '../request-order';
 import { hasRequiredFields } from './has-required-fields';
 import { toPatientUpdateModel } from './to-patient-update-model';
 
+/** In milliseconds. */
+const NEXT_TRY = 1500;
+
 @Injectable()
 export class DefaultPatientService extends PatientService {
   private readonly session = inject(BackendSession);
@@ -45,8 +48,6 @@ export class DefaultPatientService extends PatientService {
   private readonly patientsSource$$ = new Subject<PatientModel[]>();
   private readonly weightsChanged$$ = new Subject<WeightsChange>();
   private readonly refreshes = new RequestOrder();
-  /** The whole list as it was last loaded or announced. */
-  private knownPatients?: readonly PatientModel[];
 
   onPatientsChanged(): Observable<PatientModel[]> {
     return this.patientsSource$$.asObservable();
@@ -61,9 +62,7 @@ export class DefaultPatientService extends PatientService {
 
   async getPatientsWithFilter(patientIds?: readonly string[] | null): Promise<PatientModel[]> {
     if (patientIds) return patientIds.length ? this.requestPatients(patientIds) : [];
-    const patients = await this.requestPatients();
-    this.knownPatients = patients;
-    return patients;
+    return this.requestPatients();
   }
 
   async getPatientWithPatientId(patientId: string | null): Promise<PatientModel | null> {
@@ -101,7 +100,7 @@ export class DefaultPatientService extends PatientService {
     await this.session.promise((...session) =>
       this.patientBackendService.saveMedicalData(body, ...session),
     );
-    await this.refreshAfterWrite(body.patientId);
+    await this.refreshAfterWrite();
   }
 
   saveExtendedMedicalData(body: PatientAdditionalDetailsBody): Promise<void> {
@@ -113,12 +112,7 @@ export class DefaultPatientService extends PatientService {
   async merge(body: PatientMergeRequest): Promise<void> {
     await this.session.promise((...session) => this.patientBackendService.merge(body, ...session));
     this.applicationStateService.raiseEventSpecific(new PatientsMergedEvent());
-    const update = body.survivingPatientUpdate;
-    await this.refreshAfterWrite(
-      body.survivingPatientId,
-      { ...(update && toFields(update)), isHidden: body.survivingPatientHidden },
-      body.perishingPatientIds,
-    );
+    await this.refreshAfterWrite();
   }
 
   getAvailableMergeTargets(patientId: string): Observable<PatientModel[]> {
@@ -149,7 +143,7 @@ export class DefaultPatientService extends PatientService {
       this.patientBackendService.addAvatar(image, ...session, idOf(patient)),
     );
     patient.avatarImage = avatar;
-    await this.refreshAfterWrite(idOf(patient), { avatarImage: avatar });
+    await this.refreshAfterWrite();
     return avatar;
   }
 
@@ -158,7 +152,7 @@ export class DefaultPatientService extends PatientService {
       this.patientBackendService.addBackground(image, ...session, idOf(patient)),
     );
     patient.backgroundImage = background;
-    await this.refreshAfterWrite(idOf(patient), { backgroundImage: background });
+    await this.refreshAfterWrite();
     return background;
   }
 
@@ -167,7 +161,7 @@ export class DefaultPatientService extends PatientService {
       this.patientBackendService.deleteAvatar(idOf(patient), ...session),
     );
     patient.avatarImage = null;
-    await this.refreshAfterWrite(idOf(patient), { avatarImage: null });
+    await this.refreshAfterWrite();
   }
 
   async deleteBackground(patient: PatientModel): Promise<void> {
@@ -175,7 +169,7 @@ export class DefaultPatientService extends PatientService {
       this.patientBackendService.deleteBackground(idOf(patient), ...session),
     );
     patient.backgroundImage = null;
-    await this.refreshAfterWrite(idOf(patient), { backgroundImage: null });
+    await this.refreshAfterWrite();
   }
 
   onWeightsChanged(): Observable<WeightsChange> {
@@ -214,7 +208,7 @@ export class DefaultPatientService extends PatientService {
     const created = await this.session.promise((...session) =>
       this.patientBackendService.create(body, ...session),
     );
-    await this.refreshAfterWrite(created.patientId, toFields(body));
+    await this.refreshAfterWrite();
     return created;
   }
 
@@ -228,7 +222,7 @@ export class DefaultPatientService extends PatientService {
     await this.session.promise((...session) =>
       this.patientBackendService.update(body, ...session, id),
     );
-    await this.refreshAfterWrite(id, toFields(body));
+    await this.refreshAfterWrite();
   }
 
   getPrimaryAndEmergencyVeterinarians(
@@ -259,7 +253,7 @@ export class DefaultPatientService extends PatientService {
     await this.session.promise((...session) =>
       this.patientBackendService.markAsHidden(idOf(patient), ...session, hide),
     );
-    await this.refreshAfterWrite(idOf(patient), { isHidden: hide });
+    await this.refreshAfterWrite();
   }
 
   private async requestPatients(patientIds?: readonly string[]): Promise<PatientModel[]> {
@@ -270,30 +264,15 @@ export class DefaultPatientService extends PatientService {
   }
 
   /**
-   * Never rejects: the write has succeeded, and a caller that retried it would write twice. When the list cannot be
-   * read, it is announced with the saved fields, because the change would seem lost until the next reload.
+   * Never rejects: the write has succeeded, and a caller that retried it would write twice. It tries again itself,
+   * because the change would seem lost.
    */
-  private async refreshAfterWrite(
-    id: string,
-    saved: Partial<PatientModel> = {},
-    removedIds: readonly string[] = [],
-  ): Promise<void> {
+  private async refreshAfterWrite(): Promise<void> {
+    const read$ = defer(() => quietly(() => this.updatePatientsAndNotify()));
     try {
-      await this.updatePatientsAndNotify();
+      await firstValueFrom(read$.pipe(retry({ count: 2, delay: NEXT_TRY })));
     } catch (error) {
       this.log.error('patients not refreshed after a change', error);
-      if (!this.knownPatients) return;
-      // Drops the responses that are still on their way, which lack the change.
-      this.refreshes.begin()();
-      const [[former = new PatientModel()], , others] = partitionBy(this.knownPatients, [
-        ({ patientId }) => patientId === id,
-        ({ patientId }) => removedIds.includes(patientId ?? ''),
-        () => true,
-      ]);
-      const changed = Object.assign(PatientModel.copyFrom(former), saved, { patientId: id });
-      if (changed.speciesId !== former.speciesId) changed.speciesResourceKey = null;
-      if (changed.breedId !== former.breedId) changed.breedResourceKey = null;
-      this.announce([...others, changed].sort(SortComparers.byName));
     }
   }
 
@@ -305,7 +284,6 @@ export class DefaultPatientService extends PatientService {
   }
 
   private announce(patients: PatientModel[]): void {
-    this.knownPatients = patients;
     this.applicationStateService.raiseEventSpecific(new PatientAddedOrRemovedEvent());
     this.patientsSource$$.next(patients);
   }
@@ -315,14 +293,6 @@ const idOf = (patient: PatientModel) => patient.patientId ?? '';
 
 const toBody = (patient: PatientModel | PatientUpdateModel) =>
   patient instanceof PatientModel ? toPatientUpdateModel(patient) : patient;
-
-const toFields = (body: PatientUpdateModel) => {
-  const { animalSpecificData, livestockSpecificData } = new PatientModel({
-    animalSpecificData: body.animalSpecificData,
-    livestockSpecificData: body.livestockSpecificData,
-  });
-  return { ...body, animalSpecificData, livestockSpecificData } as Partial<PatientModel>;
-};
 
 const toSortedModels = (records: readonly PatientDto[]) =>
   records.map((record) => new PatientModel(record)).sort(SortComparers.byName);

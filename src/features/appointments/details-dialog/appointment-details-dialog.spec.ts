@@ -8,7 +8,7 @@ import { startApp } from '#app/testing/start-app';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { AppointmentService } from '#core/contracts/appointment-service';
 import { AppointmentChangedEvent } from '#core/models/events/appointment-changed-event';
-import { appointments, confirm, next, pickTime } from '../testing/booking';
+import { appointments, confirm, failFromBookingOn, next, pickTime } from '../testing/booking';
 import { AppointmentDetailsDialogComponent } from './appointment-details-dialog';
 
 describe('appointment details dialog', () => {
@@ -43,7 +43,7 @@ describe('appointment details dialog', () => {
 
   async function move(faults = {}): Promise<void> {
     await goToSummary();
-    await setFaults(faults);
+    failFromBookingOn(faults);
     await button(/^Book appointment$/).click();
     await expect.element(page.getByText('Your appointment is booked')).toBeVisible();
     await button('Close').last().click();
@@ -89,9 +89,9 @@ describe('appointment details dialog', () => {
       .getObservableEvent(AppointmentChangedEvent)
       .subscribe((event) => told.push(event));
     await goToSummary();
-    await setFaults({ failingPath: '/api/appointments/*', failingStatus: 504, lostAnswers: 2 });
+    failFromBookingOn({ failingPath: '/api/appointments/*', failingStatus: 504, lostAnswers: 2 });
     await button(/^Book appointment$/).click();
-    await expect.element(text('may have been booked')).toBeVisible();
+    await expect.element(text('couldn’t find out whether')).toBeVisible();
     await button('Close').last().click();
     await expect.element(moved).toBeVisible();
     expect(told.at(-1)?.isForAppointment({ id })).toBe(true);

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { concatMap, firstValueFrom, from, map } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { type Locator, page } from 'vitest/browser';
 import { AppointmentBackendService } from '#api/appointment';
 import { refuse, setFaults } from '#api/testing/demo-world';
@@ -17,6 +17,7 @@ import {
   appointments,
   back,
   confirm,
+  failFromBookingOn,
   freeDays,
   next,
   nextMonth,
@@ -167,15 +168,6 @@ describe('appointment process dialog', () => {
     const NO_ANSWERS = { failingPath: '/api/appointments/*', failingStatus: 504 };
     const notKnown = page.getByText('couldn’t find out whether', { exact: false });
     const existing = page.getByText('already an appointment at this time', { exact: false });
-
-    /** The faults begin after the look before the booking. */
-    function failFromBookingOn(faults: object): void {
-      const backend = TestBed.inject(AppointmentBackendService);
-      const look = backend.getAppointmentsFlat.bind(backend);
-      vi.spyOn(backend, 'getAppointmentsFlat').mockImplementationOnce((...request) =>
-        look(...request).pipe(concatMap((found) => from(setFaults(faults)).pipe(map(() => found)))),
-      );
-    }
 
     async function openAtTime() {
       await open();

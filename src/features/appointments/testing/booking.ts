@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom } from 'rxjs';
+import { concatMap, firstValueFrom, from, map } from 'rxjs';
+import { AppointmentBackendService } from '#api/appointment';
 import type { AppointmentModel } from '#api/appointment-records';
+import { setFaults } from '#api/testing/demo-world';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { button, topDialog } from '#app/testing/screen';
 import { AppointmentService } from '#core/contracts/appointment-service';
@@ -34,6 +36,15 @@ export async function pickTime(): Promise<void> {
   await button(/^\d\d:\d\d/)
     .last()
     .click();
+}
+
+/** The faults begin after the look before the booking. */
+export function failFromBookingOn(faults: object): void {
+  const backend = TestBed.inject(AppointmentBackendService);
+  const look = backend.getAppointmentsFlat.bind(backend);
+  vi.spyOn(backend, 'getAppointmentsFlat').mockImplementationOnce((...request) =>
+    look(...request).pipe(concatMap((found) => from(setFaults(faults)).pipe(map(() => found)))),
+  );
 }
 
 /** From the time step to the booking request. */

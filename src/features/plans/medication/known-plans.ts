@@ -17,24 +17,15 @@ export class KnownPlans {
   private readonly applicationStateService = inject(ApplicationStateService);
   private readonly revision = inject(AssignmentRevision);
 
-  /** The same medication's plans as the backend has them now. */
-  async load(group: MedicationPlansGroup): Promise<MedicationPlansGroup> {
+  /** Updates the group from the backend. Resolves to whether another plan runs than the group knew. */
+  async refresh(group: MedicationPlansGroup): Promise<boolean> {
     const { medication, patient, veterinarian } = group;
-    if (!medication) return group;
-    const knownData = {
+    if (!medication) return false;
+    const plans = await this.planService.getMedicationPlansByMedicationIds([medication.id], true, {
       medications: [medication],
       patients: patient && [patient],
       veterinarians: veterinarian && [veterinarian],
-    };
-    return MedicationPlansGroup.create(
-      await this.planService.getMedicationPlansByMedicationIds([medication.id], true, knownData),
-      knownData,
-    );
-  }
-
-  /** Updates the group from the backend. Resolves to whether another plan runs than the group knew. */
-  async refresh(group: MedicationPlansGroup): Promise<boolean> {
-    const { plans } = await this.load(group);
+    });
     const recorded = plans.flatMap(({ assignments }) => assignments).filter((dose) => dose.handled);
     this.takeOverRecords(recorded, group);
 

@@ -96,16 +96,14 @@ describe('timeline', () => {
     await firstPage();
   });
 
-  it('starts over when an invoice has changed', async () => {
-    showHome(await startApp());
-    await firstPage();
-    const [before] = cards();
-    TestBed.inject(ApplicationStateService).raiseEventSpecific(new InvoiceStateChangedEvent());
-    await expect.poll(() => before.isConnected).toBe(false);
-    await firstPage();
-  });
-
-  it('loads itself again when the owner comes back, as far as it was scrolled and with its cards in place', async () => {
+  it.each([
+    ['the owner comes back', () => comeBackAfter(0)],
+    [
+      'an invoice has changed',
+      () =>
+        TestBed.inject(ApplicationStateService).raiseEventSpecific(new InvoiceStateChangedEvent()),
+    ],
+  ])('loads itself again, as far as it was scrolled and in place, when %s', async (_, change) => {
     const app = await startApp();
     const requests = spyOnPages();
     showHome(app);
@@ -114,10 +112,20 @@ describe('timeline', () => {
     const shown = cards().slice(0, 30);
     requests.mockClear();
 
-    comeBackAfter(0);
+    change();
     await expect.poll(() => requests.mock.calls.length).toBe(3);
     expect(requests.mock.calls[0][1]).toBeUndefined();
     expect(shown.filter((card) => !card.isConnected)).toEqual([]);
+  });
+
+  it('shows no outdated entry when it cannot be loaded after a change', async () => {
+    showHome(await startApp());
+    await firstPage();
+    await refuse('/api/activitystream');
+    await expect.poll(() => (scrollToEnd(), tryAgain.query())).not.toBeNull();
+    TestBed.inject(ApplicationStateService).raiseEventSpecific(new InvoiceStateChangedEvent());
+    await expect.poll(() => cards().length).toBe(0);
+    await expect.element(tryAgain).toBeVisible();
   });
 
   it('drops the late answer for the pet before', async () => {

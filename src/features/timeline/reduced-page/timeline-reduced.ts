@@ -9,7 +9,7 @@ import { KuiHeadlineComponent } from '#design-system/headline/headline';
 import { KuiPageComponent } from '#design-system/page/page';
 import { KuiPageSectionComponent } from '#design-system/page/page-section';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
-import { outdateByTaskChanges } from '#features/plans/assignment-changes/current-models';
+import { repeatAfterTaskChanges } from '#features/plans/assignment-changes/keep-tasks-current';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { TimelineEntryComponentsComponent } from '../entry-switch/timeline-entry-components';
@@ -19,7 +19,7 @@ import {
   type LoadedStream,
   toLoadedStream,
 } from '../loading/loaded-stream';
-import { latestTimelineChange } from '../loading/latest-timeline-change';
+import { timelineChanges } from '../loading/timeline-changes';
 
 interface Selection {
   readonly ids: readonly string[];
@@ -45,7 +45,6 @@ export class TimelineReducedComponent {
   private readonly featureService = inject(FeatureService);
   private readonly planService = inject(AssignmentPlanService);
   private readonly log = inject(LoggingService);
-  private readonly latestChange = latestTimelineChange();
 
   /** The ids of the items, separated by commas. */
   readonly timelineDetailId = input<string>();
@@ -54,18 +53,17 @@ export class TimelineReducedComponent {
   protected readonly stream = new LoadedData(
     (selection: Selection) => this.loadItems(selection),
     () => {
-      this.latestChange();
       const ids = this.timelineDetailId()?.split(',').filter(Boolean) ?? [];
       return { ids, groupId: this.timelineDetailGroupId() };
     },
-  ).keepCurrent();
+  ).keepCurrent(timelineChanges());
 
   protected readonly entryKey = entryKey;
   private readonly entries = viewChildren(TimelineEntryComponentsComponent);
   protected readonly hasAnyCard = computed(() => this.entries().some((entry) => entry.hasCard()));
 
   constructor() {
-    outdateByTaskChanges(this.stream);
+    repeatAfterTaskChanges(this.stream);
   }
 
   private async loadItems({ ids, groupId }: Selection): Promise<LoadedStream> {

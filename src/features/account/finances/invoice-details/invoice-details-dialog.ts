@@ -1,5 +1,4 @@
 import { Component, inject, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import type { DocumentDto } from '#api/shared-records';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { DocumentViewerService } from '#core/contracts/document-viewer-service';
@@ -7,7 +6,6 @@ import { FinancesService } from '#core/contracts/finances-service';
 import { PatientService } from '#core/contracts/patient-service';
 import { InvoiceStateChangedEvent } from '#core/models/events/application-events';
 import { InvoiceView } from '#core/models/finances/invoice-view';
-import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiCardComponent } from '#design-system/card/card';
 import { KuiDetailsComponentComponent } from '#design-system/details/details';
@@ -40,12 +38,6 @@ import {
   pendingNoticeKey,
 } from '../finance-list/invoice-state-information';
 import { getDunningDocuments } from './dunning-documents';
-
-interface InvoiceDetails {
-  readonly view: InvoiceView;
-  readonly patients: readonly PatientModel[];
-  readonly dunningLetters: ReturnType<typeof getDunningDocuments>;
-}
 
 /** An invoice or a credit note in full, with its dunning letters. It reloads after a payment. */
 @Component({
@@ -85,20 +77,15 @@ export class InvoiceDetailsDialogComponent extends DialogBase {
 
   protected readonly invoiceStateInformation = invoiceStateInformation;
   protected readonly pendingNoticeKey = pendingNoticeKey;
-  /** The key of `details`, so that each change drops the outdated invoice and loads it again. */
-  private readonly latestChange = toSignal(
-    inject(ApplicationStateService).getObservableEvent(InvoiceStateChangedEvent),
+  protected readonly latest = new LoadedData(() => this.fetchInvoice(), this.invoiceViewModel)
+    .startWith((known) => known)
+    .keepCurrent(inject(ApplicationStateService).getObservableEvent(InvoiceStateChangedEvent));
+  protected readonly patients = new LoadedData(() =>
+    this.patientService.getPatientsWithFilter(
+      this.invoiceViewModel().mostRecent.invoice.patientIds,
+    ),
   );
-  protected readonly details: LoadedData<InvoiceDetails, InvoiceStateChangedEvent | undefined> =
-    new LoadedData(async (change) => {
-      const isReload = change || this.details.value();
-      const view = isReload ? await this.fetchInvoice() : this.invoiceViewModel();
-      const { patientIds } = view.mostRecent.invoice;
-      const patients = patientIds.length
-        ? await this.patientService.getPatientsWithFilter(patientIds)
-        : [];
-      return { view, patients, dunningLetters: getDunningDocuments(view) };
-    }, this.latestChange).keepCurrent();
+  protected readonly getDunningDocuments = getDunningDocuments;
 
   protected pay({ veterinarian, mostRecent }: InvoiceView): void {
     void this.openDialog(loadPaymentDialog, () => ({ veterinarian, invoice: mostRecent.invoice }));

@@ -2,11 +2,9 @@ import { Component, computed, inject, input } from '@angular/core';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { DateTime } from '#base/dates/date-time';
 import { formatShortTime } from '#base/dates/format-date';
-import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import type { PlanModel } from '#core/models/plans/plan-model';
-import { findById } from '#core/models/referenced-data';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
@@ -19,7 +17,7 @@ import {
   assignmentChangeAnnouncer,
   AssignmentEditor,
 } from '../../assignment-changes/assignment-editor';
-import { currentModels } from '../../assignment-changes/current-models';
+import { keepTasksCurrent } from '../../assignment-changes/keep-tasks-current';
 import { tracked } from '../../assignment-changes/tracked';
 import { AssignmentStateComponent } from '../../assignment-state/assignment-state';
 import { assignmentAttentionLevel } from '../../attention-levels';
@@ -45,7 +43,6 @@ export class HealthPlanAssignmentDetailDialogComponent extends DialogBase {
   protected readonly assignmentAppointmentButtonService = inject(
     AssignmentAppointmentButtonService,
   );
-  private readonly planService = inject(AssignmentPlanService);
   private readonly announceChange = assignmentChangeAnnouncer();
   private readonly markAsDone = markAsDoneOpener();
   private readonly editor = new AssignmentEditor(() => this.onTaskChanged());
@@ -58,14 +55,9 @@ export class HealthPlanAssignmentDetailDialogComponent extends DialogBase {
 
   private changesWereMade = false;
 
-  protected readonly current = currentModels(this.assignment, async (task) => {
-    const planId = task.getPlanId();
-    const [plan] = await this.planService.getPlansByIds(planId ? [planId] : []);
-    return findById(plan?.assignments, task.id) ?? task;
-  });
   /** A new copy after each change, because the reminder pipe is pure. */
-  protected readonly task = computed(() => this.current().clone());
-  private readonly planId = computed(() => this.plan()?.id ?? this.current().getPlanId() ?? '');
+  protected readonly task = tracked(() => this.assignment().clone());
+  private readonly planId = computed(() => this.plan()?.id ?? this.assignment().getPlanId() ?? '');
 
   protected readonly iconName = computed(() => getPlanOrAssignmentIconName(this.task()));
   protected readonly attentionLevel = computed(() => assignmentAttentionLevel(this.task()));
@@ -112,28 +104,29 @@ export class HealthPlanAssignmentDetailDialogComponent extends DialogBase {
 
   constructor() {
     super();
-    followAppointmentChanges(() => [this.current()]);
+    followAppointmentChanges(() => [this.assignment()]);
+    keepTasksCurrent(() => [this.assignment()]);
     this.destroyRef.onDestroy(() => {
-      if (this.changesWereMade) this.announceChange(this.current());
+      if (this.changesWereMade) this.announceChange(this.assignment());
     });
   }
 
   protected openAssignmentMarkAsDoneDialog(): void {
-    void this.markAsDone(this.current(), () => this.onTaskChanged());
+    void this.markAsDone(this.assignment(), () => this.onTaskChanged());
   }
 
   protected openAssignmentDateTimeDialog(): void {
-    void this.editor.editTimesOfDay(this.planId(), [this.current()], (task) =>
+    void this.editor.editTimesOfDay(this.planId(), [this.assignment()], (task) =>
       task.getAssignmentDateUtc(),
     );
   }
 
   protected openReminderSettingsDialog(): void {
-    void this.editor.editLeadTime(this.planId(), [this.current()]);
+    void this.editor.editLeadTime(this.planId(), [this.assignment()]);
   }
 
   private onTaskChanged(): void {
-    const task = this.current();
+    const task = this.assignment();
     const plan = this.plan();
     if (plan && !plan.assignments.includes(task)) plan.updateAssignment(task);
     this.changesWereMade = true;

@@ -1,6 +1,5 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import type { VeterinarianDto } from '#api/veterinarian';
-import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import type { PlanModel } from '#core/models/plans/plan-model';
@@ -16,7 +15,8 @@ import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { followAppointmentChanges } from '../../appointment-button/follow-appointment-changes';
 import { AssignmentComponent } from '../../assignment-card/assignment';
 import { AssignmentEditor } from '../../assignment-changes/assignment-editor';
-import { currentModels } from '../../assignment-changes/current-models';
+import { keepTasksCurrent } from '../../assignment-changes/keep-tasks-current';
+import { tracked } from '../../assignment-changes/tracked';
 import { planAttentionLevel } from '../../attention-levels';
 import { DETAILS_DIALOG_IMPORTS } from '../../details-imports';
 import { loadHealthPlanAssignmentDetailDialog } from '../../plan-dialogs';
@@ -24,7 +24,7 @@ import { getPlanOrAssignmentIconName } from '../../plan-icons';
 import { assignmentCountText } from '../assignment-count';
 import { planTabs } from './plan-tabs';
 
-/** A treatment or therapy plan with its tasks. Changes are made in place, so that the opener's plan has them too. */
+/** A treatment or therapy plan with its tasks. Changes are made in the opener's own plan. */
 @Component({
   selector: 'kal-health-plan-detail-dialog',
   imports: [
@@ -40,7 +40,6 @@ import { planTabs } from './plan-tabs';
   templateUrl: './health-plan-detail-dialog.html',
 })
 export class HealthPlanDetailDialogComponent extends DialogBase {
-  private readonly planService = inject(AssignmentPlanService);
   private readonly languageService = inject(LanguageService);
   private readonly openDialog = dialogOpener();
   private readonly editor = new AssignmentEditor();
@@ -50,16 +49,13 @@ export class HealthPlanDetailDialogComponent extends DialogBase {
   readonly veterinarian = input<VeterinarianDto | null>();
   readonly selectedTabIndex = input(0);
 
-  protected readonly trackedPlan = currentModels(this.plan, async (plan) => {
-    const [found] = await this.planService.getPlansByIds([plan.id]);
-    return found ?? plan;
-  });
+  protected readonly trackedPlan = tracked(this.plan);
   protected readonly $selectedTabIndex = linkedSignal<unknown>(this.selectedTabIndex);
 
-  protected readonly iconName = computed(() => getPlanOrAssignmentIconName(this.trackedPlan()));
+  protected readonly iconName = computed(() => getPlanOrAssignmentIconName(this.plan()));
   protected readonly attentionLevel = computed(() => planAttentionLevel(this.trackedPlan()));
   protected readonly countText = computed(() =>
-    assignmentCountText(this.trackedPlan(), this.languageService),
+    assignmentCountText(this.plan(), this.languageService),
   );
   protected readonly isRunning = computed(
     () => !this.trackedPlan().isOutdated() && !this.trackedPlan().isCompleted(),
@@ -67,7 +63,7 @@ export class HealthPlanDetailDialogComponent extends DialogBase {
   /** The dialog starts from the lead time of the first open task, and does not open without one. */
   protected readonly canEditLeadTime = computed(
     () =>
-      this.trackedPlan().canOverrideReminderSettings() &&
+      this.plan().canOverrideReminderSettings() &&
       !!this.trackedPlan().getReminderTimeSettingsFromFirstUnPerformedAssignment(),
   );
   protected readonly tabs = computed(() => planTabs(this.trackedPlan()));
@@ -77,29 +73,27 @@ export class HealthPlanDetailDialogComponent extends DialogBase {
 
   constructor() {
     super();
-    followAppointmentChanges(() => this.trackedPlan().getAssignments());
+    followAppointmentChanges(() => this.plan().getAssignments());
+    keepTasksCurrent(() => this.plan().getAssignments());
   }
 
   protected openAssignmentDetailDialog(assignment: AssignmentModel): void {
     void this.openDialog(loadHealthPlanAssignmentDetailDialog, () => ({
       assignment,
-      plan: this.trackedPlan(),
+      plan: this.plan(),
       patient: this.patient(),
       veterinarian: this.veterinarian(),
     }));
   }
 
   protected openReminderSettingsDialog(): void {
-    void this.editor.editLeadTime(
-      this.trackedPlan().id,
-      this.trackedPlan().getUnPerformedAssignments(),
-    );
+    void this.editor.editLeadTime(this.plan().id, this.plan().getUnPerformedAssignments());
   }
 
   protected openAssignmentDateTimeDialog(): void {
     void this.editor.editTimesOfDay(
-      this.trackedPlan().id,
-      this.trackedPlan().getUnPerformedAssignments(),
+      this.plan().id,
+      this.plan().getUnPerformedAssignments(),
       (task) => task.getDateUtc(),
     );
   }

@@ -2,7 +2,6 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { sortBy } from '#base/lists';
 import { FormatService } from '#core/contracts/format-service';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
-import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { KuiDetailsListComponent } from '#design-system/details/details-list';
 import { KuiDetailsListContentComponent } from '#design-system/details/details-list-content';
 import { KuiDividerLineComponent } from '#design-system/divider-line/divider-line';
@@ -10,8 +9,7 @@ import { KuiHeadlineComponent } from '#design-system/headline/headline';
 import { KuiInfiniteScrollComponent } from '#design-system/infinite-scroll/infinite-scroll';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { PiecewiseList } from '#shared/piecewise-list/piecewise-list';
-import { currentModels } from '../../assignment-changes/current-models';
-import { followTaskChanges } from '../../assignment-changes/follow-task-changes';
+import { keepTasksCurrent } from '../../assignment-changes/keep-tasks-current';
 import { tracked } from '../../assignment-changes/tracked';
 import { AssignmentStateComponent } from '../../assignment-state/assignment-state';
 import {
@@ -20,7 +18,6 @@ import {
 } from '../../assignment-state/assignment-states';
 import { DETAILS_DIALOG_IMPORTS } from '../../details-imports';
 import { markAsDoneOpener } from '../../mark-as-done/mark-as-done';
-import { KnownPlans } from '../known-plans';
 import { MedicationTypeIcon } from '../medication-types';
 
 /** One dose and those before it, each to be recorded as given or not given. */
@@ -47,13 +44,8 @@ export class MedicationAssignmentDetailsComponent extends DialogBase {
 
   readonly assignmentPerformedChanged = output<AssignmentModel>();
 
-  private readonly known = new KnownPlans();
-  private readonly doses = currentModels(this.assignments, async (doses) => {
-    const group = await this.known.load(new MedicationPlansGroup(doses.at(0)?.plans));
-    return group.getAssignments();
-  });
   protected readonly current = tracked(() =>
-    this.doses().find(({ id }) => id === this.assignmentId()),
+    this.assignments().find(({ id }) => id === this.assignmentId()),
   );
 
   protected readonly header = computed(() => {
@@ -71,13 +63,13 @@ export class MedicationAssignmentDetailsComponent extends DialogBase {
 
   protected readonly previous = new PiecewiseList(() => {
     const date = this.current()?.getAssignmentDateUtc();
-    const earlier = this.doses().filter((dose) => date && dose.getAssignmentDateUtc() < date);
+    const earlier = this.assignments().filter((dose) => date && dose.getAssignmentDateUtc() < date);
     return sortBy(earlier, (dose) => dose.getAssignmentDateUtc().getTime(), 'desc');
   });
 
   constructor() {
     super();
-    followTaskChanges(this.doses);
+    keepTasksCurrent(this.assignments);
   }
 
   protected openAssignmentEdit(dose: AssignmentModel): void {

@@ -23,14 +23,12 @@ import { ConfirmationDialogComponent } from '#shared/confirmation-dialog/confirm
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
-import { currentModels } from '../../assignment-changes/current-models';
 import { followPlanChanges } from '../../assignment-changes/follow-plan-changes';
-import { followTaskChanges } from '../../assignment-changes/follow-task-changes';
-import { AssignmentRevision } from '../../assignment-changes/tracked';
+import { keepTasksCurrent } from '../../assignment-changes/keep-tasks-current';
+import { AssignmentRevision, tracked } from '../../assignment-changes/tracked';
 import { DETAILS_DIALOG_IMPORTS } from '../../details-imports';
 import { MedicationAssignmentGroupComponent } from '../assignment-tiles/medication-assignment-group';
 import { DosolixDetailsComponent } from '../dosage-database/dosolix-details';
-import { KnownPlans } from '../known-plans';
 import { loadMedicationAssignmentDetails, loadMedicationPlanDialog } from '../medication-dialogs';
 import { MedicationPlanChanges } from '../medication-plan-changes';
 import { describeMedication } from '../medication-texts';
@@ -72,10 +70,7 @@ export class MedicationDetailsComponent extends DialogBase {
   readonly medicationUnits = input<ReferenceDataItemDto[]>([]);
   readonly medicationRoutesOfAdministration = input<ReferenceDataItemDto[]>([]);
 
-  private readonly known = new KnownPlans();
-  private readonly group = currentModels(this.medicationPlansGroup, (group) =>
-    this.known.load(group),
-  );
+  private readonly group = tracked(() => this.medicationPlansGroup());
 
   protected readonly details = computed(() =>
     describeMedication(this.medicationPlansGroup(), this.formatService),
@@ -110,7 +105,7 @@ export class MedicationDetailsComponent extends DialogBase {
 
   constructor() {
     super();
-    followTaskChanges(() => this.group().getAssignments());
+    keepTasksCurrent(() => this.group().getAssignments());
     followPlanChanges(() => this.group());
     inject(ApplicationStateService)
       .getObservableEvent(AppointmentChangedEvent)

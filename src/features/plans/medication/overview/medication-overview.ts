@@ -23,8 +23,8 @@ import { FilterCheckboxGroupComponent } from '#shared/filter/filter-checkbox-gro
 import { FilterDialogComponent } from '#shared/filter/filter-dialog';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { outdateByTaskChanges } from '../../assignment-changes/current-models';
 import { followTaskChanges } from '../../assignment-changes/follow-task-changes';
+import { repeatAfterTaskChanges } from '../../assignment-changes/keep-tasks-current';
 import { loadMedicationDetails } from '../medication-dialogs';
 import { MedicationTypeIcon, MedicationTypeLabel } from '../medication-types';
 import { type MedicationOverviewItem, toFilterTermGroups } from './medication-overview-items';
@@ -67,7 +67,7 @@ export class MedicationOverviewComponent extends DialogBase {
 
   constructor() {
     super();
-    outdateByTaskChanges(this.data);
+    repeatAfterTaskChanges(this.data);
     followTaskChanges(() => this.items().flatMap(({ group }) => group.getAssignments()));
   }
 

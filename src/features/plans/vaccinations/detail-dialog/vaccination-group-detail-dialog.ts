@@ -2,14 +2,12 @@ import { Component, computed, inject, input } from '@angular/core';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { formatShortDate } from '#base/dates/format-date';
 import { escapeMarkup } from '#base/escape-markup';
-import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
 import {
   type AssignmentListItem,
   firstAssignmentOf,
   isAssignmentGroupModel,
 } from '#core/models/assignments/assignment-list-item';
 import type { PatientModel } from '#core/models/patients/patient-model';
-import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import {
@@ -18,7 +16,7 @@ import {
 } from '../../appointment-button/assignment-appointment-button-service';
 import { followAppointmentChanges } from '../../appointment-button/follow-appointment-changes';
 import { AssignmentEditor } from '../../assignment-changes/assignment-editor';
-import { currentModels } from '../../assignment-changes/current-models';
+import { keepTasksCurrent } from '../../assignment-changes/keep-tasks-current';
 import { tracked } from '../../assignment-changes/tracked';
 import { AssignmentStateComponent } from '../../assignment-state/assignment-state';
 import { assignmentAttentionLevel } from '../../attention-levels';
@@ -42,7 +40,6 @@ export class VaccinationGroupDetailDialogComponent extends DialogBase {
   protected readonly assignmentAppointmentButtonService = inject(
     AssignmentAppointmentButtonService,
   );
-  private readonly planService = inject(AssignmentPlanService);
   private readonly editor = new AssignmentEditor();
 
   /** A single vaccination shows like a group of one, whose lead time cannot be edited. */
@@ -50,19 +47,11 @@ export class VaccinationGroupDetailDialogComponent extends DialogBase {
   readonly patient = input<PatientModel | null>();
   readonly veterinarian = input<VeterinarianDto | null>();
 
-  protected readonly current = currentModels(this.assignmentGroup, async (shown) => {
-    const { patientId } = firstAssignmentOf(shown).patient ?? {};
-    const items = await this.planService.getAssignmentList(
-      [AssignmentType.Vaccination],
-      patientId ? [patientId] : [],
-    );
-    return items.find(({ id }) => id === shown.id) ?? shown;
-  });
   private readonly group = computed(() => {
-    const item = this.current();
+    const item = this.assignmentGroup();
     return isAssignmentGroupModel(item) ? item : undefined;
   });
-  protected readonly first = tracked(() => firstAssignmentOf(this.current()));
+  protected readonly first = tracked(() => firstAssignmentOf(this.assignmentGroup()));
 
   protected readonly headline = computed(() =>
     (this.group()?.assignments.length ?? 1) > 1
@@ -71,7 +60,7 @@ export class VaccinationGroupDetailDialogComponent extends DialogBase {
   );
   protected readonly iconName = computed(() => getPlanOrAssignmentIconName(this.first()));
   protected readonly attentionLevel = computed(() => assignmentAttentionLevel(this.first()));
-  protected readonly names = computed(() => escapeMarkup(vaccinationNames(this.current())));
+  protected readonly names = computed(() => escapeMarkup(vaccinationNames(this.assignmentGroup())));
   protected readonly plannedDate = computed(() => formatShortDate(this.first().date));
   protected readonly canShowReminder = computed(
     () => !this.first().isPastAssignmentDate() && !this.first().isHandled(),
@@ -82,16 +71,17 @@ export class VaccinationGroupDetailDialogComponent extends DialogBase {
       this.first().canOverrideReminderSettings() &&
       this.first().hasAssignmentReminderTimeSettings(),
   );
-  protected readonly appointmentButtonText = computed(() =>
+  protected readonly appointmentButtonText = tracked(() =>
     this.assignmentAppointmentButtonService.getButtonText({
-      assignment: this.current(),
+      assignment: this.assignmentGroup(),
       ...VACCINATION_BUTTON_KEYS,
     }),
   );
 
   constructor() {
     super();
-    followAppointmentChanges(() => [this.current()]);
+    followAppointmentChanges(() => [this.assignmentGroup()]);
+    keepTasksCurrent(() => [this.assignmentGroup()]);
   }
 
   protected openReminderSettingsDialog(): void {
