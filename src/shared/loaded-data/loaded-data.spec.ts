@@ -77,7 +77,7 @@ describe('LoadedData', () => {
     await settle();
     expect(state()).toEqual(['saved', false, false]);
 
-    data.invalidate();
+    void data.invalidate();
     requests[1].fail();
     await settle();
     saved.next('saved again');

@@ -6,6 +6,7 @@ import { comeBackAfter } from '#app/testing/passing-time';
 import { startApp, type TestApp } from '#app/testing/start-app';
 import { ActivityStreamService } from '#core/contracts/activity-stream-service';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
+import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import { InvoiceStateChangedEvent } from '#core/models/events/application-events';
 import { TimelineEntryContainerComponent } from './timeline-entry-container';
 
@@ -116,6 +117,24 @@ describe('timeline', () => {
     await expect.poll(() => requests.mock.calls.length).toBe(3);
     expect(requests.mock.calls[0][1]).toBeUndefined();
     expect(shown.filter((card) => !card.isConnected)).toEqual([]);
+  });
+
+  it('opens what was pressed on a card that is loaded again meanwhile', async () => {
+    showHome(await startApp());
+    await firstPage();
+    const due = () => texts().filter((text) => text.includes('Confirm dose')).length;
+    const before = due();
+    const service = TestBed.inject(MedicationPlanService);
+    let answer = (): void => undefined;
+    const look = vi
+      .spyOn(service, 'getAssignment')
+      .mockReturnValueOnce(new Promise((_, reject) => (answer = () => reject(new Error('late')))));
+    await page.getByRole('button', { name: 'Confirm dose' }).first().click();
+    await service.performAssignment(look.mock.calls[0][0], new Date());
+    comeBackAfter(0);
+    await expect.poll(due).toBe(before - 1);
+    answer();
+    await expect.element(page.getByRole('dialog')).toBeVisible();
   });
 
   it('shows no outdated entry when it cannot be loaded after a change', async () => {

@@ -16,7 +16,7 @@ import { MEDICATION_LOOK, MedicationTimelineEntryBase } from './medication-timel
 /** One dose is due. The owner confirms it on the card. */
 export class MedicationReminderTimelineEntry extends MedicationTimelineEntryBase {
   private readonly formatService = inject(FormatService);
-  private readonly markAsDone = markAsDoneOpener();
+  private readonly markAsDone = markAsDoneOpener(this.openDialog);
 
   cards(): TimelineCard[] {
     const group = required(this.medicationPlansGroup(), 'medication');
