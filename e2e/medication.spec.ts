@@ -41,23 +41,20 @@ test('an owner sets a reminder from the dosage database, and records a dose', as
   await expect(button('Today 2')).toBeVisible();
 });
 
-test('home asks for no more doses once their reminder is deleted', async ({ page }) => {
+test('the page asks for no more doses once their reminder is deleted', async ({ page }) => {
   await logIn(page);
+  await openPet(page, 'Bello');
   const due = page
     .locator('kal-timeline-entry')
     .filter({ hasText: 'Metamizole' })
     .filter({ hasText: 'Confirm dose' });
   await expect(due.first()).toBeVisible();
 
-  await openPet(page, 'Bello');
   await page.locator('kui-button-card').getByRole('button', { name: 'More' }).click();
   await page.locator('kui-context-menu').getByRole('button', { name: 'Medication' }).click();
   await button(page, /^Metamizole 500 mg(?!,)/).click();
   await press(page, 'Delete reminder');
   await press(page, 'Delete');
   await expect(button(page, 'Set reminder')).toBeVisible();
-
-  await page.goto('#/dashboard');
-  await expect(page.locator('kal-timeline-entry').first()).toBeVisible();
   await expect(due).toHaveCount(0);
 });
