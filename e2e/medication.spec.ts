@@ -1,4 +1,5 @@
 import { openPet } from './support/pets';
+import { button, press } from './support/screen';
 import { expect, expectAccessible, logIn, test } from './support/test';
 
 test('an owner sets a reminder from the dosage database, and records a dose', async ({ page }) => {
@@ -38,4 +39,22 @@ test('an owner sets a reminder from the dosage database, and records a dose', as
   await expectAccessible(page);
   await page.keyboard.press('Escape');
   await expect(button('Today 2')).toBeVisible();
+});
+
+test('the page asks for no more doses once their reminder is deleted', async ({ page }) => {
+  await logIn(page);
+  await openPet(page, 'Bello');
+  const due = page
+    .locator('kal-timeline-entry')
+    .filter({ hasText: 'Metamizole' })
+    .filter({ hasText: 'Confirm dose' });
+  await expect(due.first()).toBeVisible();
+
+  await page.locator('kui-button-card').getByRole('button', { name: 'More' }).click();
+  await page.locator('kui-context-menu').getByRole('button', { name: 'Medication' }).click();
+  await button(page, /^Metamizole 500 mg(?!,)/).click();
+  await press(page, 'Delete reminder');
+  await press(page, 'Delete');
+  await expect(button(page, 'Set reminder')).toBeVisible();
+  await expect(due).toHaveCount(0);
 });

@@ -80,7 +80,7 @@ test('a medication document names the earlier one, and opens its file', async ({
   await expect(dialog(page).locator('canvas').first()).toBeVisible();
 });
 
-test('the timeline starts over after a payment and after a cancellation', async ({ page }) => {
+test('the timeline follows a payment and a cancellation', async ({ page }) => {
   await logIn(page);
   const invoice = await findCard(page, 'Invoice partly paid');
   await invoice.getByRole('button', { name: 'Pay now' }).click();

@@ -8,6 +8,7 @@ import type {
 import type { PlanCreateModel, PlanSearchQuery } from '#api/plan';
 import type { AssignmentGroupModel } from '../models/assignments/assignment-group-model';
 import type { AssignmentListItem } from '../models/assignments/assignment-list-item';
+import type { AssignmentModel } from '../models/assignments/assignment-model';
 import type { PlanModel } from '../models/plans/plan-model';
 import type { ReferencedData } from '../models/referenced-data';
 
@@ -44,6 +45,7 @@ export abstract class AssignmentPlanService {
   abstract updateAssignmentsInGroup(changes: readonly AssignmentGroupUpdateDto[]): Promise<void>;
   /** The task as it is stored now, without what it refers to. */
   abstract getAssignment(assignmentId: string): Promise<AssignmentDto>;
+  abstract getAssignments(assignmentIds: readonly string[]): Promise<AssignmentModel[]>;
   /** A null date marks the task as not done. */
   abstract performAssignment(assignmentId: string, performedDate: Date | null): Promise<void>;
   /** Single tasks first, then groups. */

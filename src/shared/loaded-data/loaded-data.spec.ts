@@ -1,6 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
+import { PassingTime } from '#base/dates/passing-time';
 import { LoggingService } from '#base/logging-service';
 import { LoadedData } from './loaded-data';
 
@@ -9,6 +10,9 @@ describe('LoadedData', () => {
   let requests: { readonly key: string; answer(text: string): void; fail(): void }[];
   let data: LoadedData<string>;
 
+  const load = (key: string) =>
+    new Promise<string>((answer, reject) => requests.push({ key, answer, fail: () => reject() }));
+  const comesBack = new Subject<void>();
   const settle = () => new Promise((resolve) => setTimeout(resolve));
   const state = () => [data.value(), data.isLoading(), data.hasFailed()];
 
@@ -16,10 +20,11 @@ describe('LoadedData', () => {
     key.set('Bello');
     requests = [];
     TestBed.configureTestingModule({
-      providers: [{ provide: LoggingService, useValue: { warn: () => undefined } }],
+      providers: [
+        { provide: LoggingService, useValue: { warn: () => undefined } },
+        { provide: PassingTime, useValue: { passed$: comesBack } },
+      ],
     });
-    const load = (key: string) =>
-      new Promise<string>((answer, reject) => requests.push({ key, answer, fail: () => reject() }));
     data = TestBed.runInInjectionContext(() => new LoadedData(load, key));
     TestBed.tick();
   });
@@ -72,7 +77,7 @@ describe('LoadedData', () => {
     await settle();
     expect(state()).toEqual(['saved', false, false]);
 
-    data.invalidate();
+    void data.invalidate();
     requests[1].fail();
     await settle();
     saved.next('saved again');
@@ -91,5 +96,41 @@ describe('LoadedData', () => {
     requests[2].fail();
     await settle();
     expect(state()).toEqual(['known', false, false]);
+  });
+
+  it('loads again at each return, and only a change makes a failure drop the value', async () => {
+    const changes = new Subject<void>();
+    TestBed.runInInjectionContext(() => data.keepCurrent(changes));
+    requests[0].answer('morning');
+    await settle();
+    comesBack.next();
+    comesBack.next();
+    requests[2].answer('evening');
+    requests[1].answer('noon');
+    await settle();
+    expect(state()).toEqual(['evening', false, false]);
+    comesBack.next();
+    requests[3].fail();
+    await settle();
+    expect(state()).toEqual(['evening', false, false]);
+    changes.next();
+    requests[4].fail();
+    await settle();
+    expect(state()).toEqual([undefined, false, true]);
+  });
+
+  it('shows what it starts with until the owner comes back, unless a change arrives first', async () => {
+    requests = [];
+    data = TestBed.runInInjectionContext(() =>
+      new LoadedData(load, key).startWith((name) => `${name}, given`).keepCurrent(),
+    );
+    TestBed.tick();
+    expect(state()).toEqual(['Bello, given', false, false]);
+    expect(requests).toHaveLength(0);
+    comesBack.next();
+    data.take('saved');
+    requests[0].answer('outdated');
+    await settle();
+    expect(data.value()).toBe('saved');
   });
 });

@@ -8,8 +8,8 @@ import {
   untracked,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { defer, type Observable, type Subscription, throwIfEmpty } from 'rxjs';
-import { isToday } from '#base/dates/current-day';
+import { defer, merge, type Observable, type Subscription, throwIfEmpty } from 'rxjs';
+import { quietly } from '#api/quiet-requests';
 import { PassingTime } from '#base/dates/passing-time';
 import { LoggingService } from '#base/logging-service';
 
@@ -20,19 +20,13 @@ export interface LoadState {
   reload(): unknown;
 }
 
-/** `daily` spares a value of today. `today only` also drops yesterday's value as soon as the new day begins. */
-type WhenToReload = 'always' | 'daily' | 'today only';
-
-/** A device may believe to be online without a connection. */
-const CONNECTING = 5000;
-
 /**
  * Data that a screen loads from a promise, or from a stream that it stays subscribed to. A new key clears the
  * value and loads again; of several requests only the latest counts. A reload keeps the previous value, even
  * when it fails (the framework's `resource` would drop it, and would add to the first screen's code).
  *
- * After a change it either loads again (`invalidateOn`, or a key that reads a signal) or takes the saved value
- * (`takeFrom`, or `value.set`).
+ * What an owner only looks at calls `keepCurrent`. A form does not: a reload would overwrite what was typed. After a
+ * save of the screen's own, `takeFrom` and `value.set` spare the reload.
  */
 export class LoadedData<T, Key = string> implements LoadState {
   private readonly log = inject(LoggingService);
@@ -42,15 +36,12 @@ export class LoadedData<T, Key = string> implements LoadState {
   /** Undefined before the first response. */
   readonly value = linkedSignal<Key | null, T | undefined>({
     source: this.key,
-    computation: () => undefined,
+    computation: (key) => (key === null ? undefined : this.known?.(key)),
   });
   private readonly failed = linkedSignal({ source: this.key, computation: () => false });
   private readonly outdated = signal(false);
   private request?: Subscription;
-  private requestedAt = 0;
-  private readonly valueFrom = signal(0);
-  /** Whether the present value was requested on the device's current day. */
-  private readonly isOfToday = computed(() => isToday(this.valueFrom()));
+  private known?: (key: Key) => T;
 
   readonly hasFailed = computed(() => this.failed() && this.value() === undefined);
   readonly isLoading = computed(
@@ -67,41 +58,49 @@ export class LoadedData<T, Key = string> implements LoadState {
   ) {
     effect(() => {
       this.key();
-      untracked(() => void this.reload());
+      if (!this.known) untracked(() => void this.reload());
     });
     this.destroyRef.onDestroy(() => this.request?.unsubscribe());
   }
 
-  /** Calls `invalidate` whenever the stream emits. */
-  invalidateOn(changes: Observable<unknown>): this {
-    return this.follow(changes, () => this.invalidate());
+  /** Shows what the opener of a screen has handed over, and loads only when that may be outdated. */
+  startWith(known: (key: Key) => T): this {
+    this.known = known;
+    return this;
+  }
+
+  /**
+   * Loads again after each of these changes, whenever the owner comes back to the page, and on a new day. The value
+   * stays until the response. A failure drops it only after a change, which has made it wrong for certain.
+   */
+  keepCurrent(...changes: readonly Observable<unknown>[]): this {
+    return this.follow(merge(...changes), () => void this.invalidate()).follow(
+      inject(PassingTime).passed$,
+      // Nobody has asked for this request, so its failure must not open a dialog.
+      () => void quietly(() => this.reload()),
+    );
   }
 
   /** Takes each value that the stream emits, in place of one that is still loading or has failed to load. */
   takeFrom(saved: Observable<T>): this {
-    return this.follow(saved, (value) => {
-      this.request?.unsubscribe();
-      this.accept(value, Date.now());
-    });
+    return this.follow(saved, (value) => this.take(value));
+  }
+
+  /** Shows a saved value. What is still loading may lack the change, and is dropped. */
+  take(value: T): void {
+    this.request?.unsubscribe();
+    this.accept(value);
   }
 
   /** Reloads a value that is known to be outdated: it stays until the response, but a failure drops it. */
-  invalidate(): void {
+  invalidate(): Promise<void> {
     this.outdated.set(true);
-    void this.reload();
+    return this.reload();
   }
 
-  /**
-   * Loads again when the owner comes back to the page, and when a new day begins. Unlike after `invalidate`, a
-   * failure keeps the value.
-   */
-  followTime(when: WhenToReload): this {
-    if (when === 'today only') effect(() => this.dropOfFormerDay());
-    return this.follow(inject(PassingTime).passed$, () => {
-      const isRunning = this.request?.closed === false && isToday(this.requestedAt);
-      const isFresh = when === 'daily' && this.isOfToday();
-      if (!isRunning && !isFresh) void this.reload();
-    });
+  /** Also true during a reload, which `isLoading` is not. */
+  isRequesting(): boolean {
+    return this.request?.closed === false;
   }
 
   /** Resolves when the request has succeeded, has failed or was replaced. It never rejects. */
@@ -112,14 +111,12 @@ export class LoadedData<T, Key = string> implements LoadState {
     this.failed.set(false);
     if (key === null) return Promise.resolve();
 
-    const requestedAt = Date.now();
-    this.requestedAt = requestedAt;
     return new Promise((settled) => {
       this.request = defer(() => this.load(key))
         .pipe(throwIfEmpty())
         .subscribe({
           next: (value) => {
-            if (key === this.key()) this.accept(value, requestedAt);
+            if (key === this.key()) this.accept(value);
             settled();
           },
           error: (error: unknown) => {
@@ -134,19 +131,9 @@ export class LoadedData<T, Key = string> implements LoadState {
     });
   }
 
-  private accept(value: T, from: number): void {
+  private accept(value: T): void {
     this.value.set(value);
-    this.valueFrom.set(from);
     this.outdated.set(false);
-  }
-
-  /** The reload waits until the backend can be reached. Without a connection it has failed for now. */
-  private dropOfFormerDay(): void {
-    if (this.value() === undefined || this.isOfToday()) return;
-    this.value.set(undefined);
-    const fail = () => this.failed.set(this.value() === undefined && Boolean(this.request?.closed));
-    if (navigator.onLine) setTimeout(fail, CONNECTING);
-    else fail();
   }
 
   private follow<E>(stream: Observable<E>, react: (emitted: E) => void): this {

@@ -188,7 +188,14 @@ export class DefaultAppointmentService extends AppointmentService {
     if (this.isCancelling) return;
     this.isCancelling = true;
     this.askAndCancel(appointment)
-      .catch((error: unknown) => this.reportFailedCancellation(error))
+      .catch((error: unknown) => {
+        // Another device has moved or cancelled it: the screens must show what the practice has.
+        if (isRefusal(error)) {
+          const event = AppointmentChangedEvent.unconfirmed(appointment.appointment.id);
+          this.kalApplicationStateService.raiseEventSpecific(event);
+        }
+        return this.reportFailedCancellation(error);
+      })
       .finally(() => (this.isCancelling = false));
   }
 

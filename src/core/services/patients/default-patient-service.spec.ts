@@ -2,7 +2,6 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, of, throwError } from 'rxjs';
 import { PatientBackendService } from '#api/patient';
-import type { BreedDto, SpeciesDto } from '#api/reference-data';
 import { LoggingService } from '#base/logging-service';
 import { ApplicationStateService } from '../../contracts/application-state-service';
 import { CommonService } from '../../contracts/common-service';
@@ -16,12 +15,8 @@ import {
   startDemoSession,
 } from '../../testing/demo-session';
 import { DefaultPatientService } from './default-patient-service';
-import { toPatientUpdateModel } from './to-patient-update-model';
 
 const namesOf = (patients: PatientModel[]) => patients.map(({ name }) => name);
-const renamed = (pet: PatientModel) => ({ ...toPatientUpdateModel(pet), name: `Old ${pet.name}` });
-const listOf = (id: string | null, resourceKey: string | null) =>
-  of([{ id, resourceKey }] as (SpeciesDto & BreedDto)[]);
 
 describe('DefaultPatientService', () => {
   const events = vi.fn();
@@ -82,55 +77,15 @@ describe('DefaultPatientService', () => {
       expect(lists).toHaveLength(2);
     });
 
-    it.each<[string, (pet: PatientModel, duplicateId: string) => Promise<void>]>([
-      [
-        'a new animal',
-        (pet) =>
-          service()
-            .add(renamed(pet))
-            .then(() => undefined),
-      ],
-      ['new core data', (pet) => service().update(renamed(pet), pet.patientId)],
-      ['a hidden animal', (pet) => service().hidePatient(pet)],
-      [
-        'a merge',
-        (pet, duplicateId) =>
-          service().merge({
-            survivingPatientId: pet.patientId ?? '',
-            perishingPatientIds: [duplicateId],
-            survivingPatientUpdate: renamed(pet),
-            survivingPatientHidden: false,
-            survivingPatientAvatarImageId: pet.avatarImage?.id ?? null,
-            survivingPatientBackgroundImageId: null,
-          }),
-      ],
-    ])('announces %s as stored, also when the list cannot be read again', async (_, write) => {
-      const { patientId: duplicateId } = await service().add({
-        name: 'Twin',
-        animalSpecificData: {},
-      });
-      await service().createWeight(duplicateId, {
-        value: 4,
-        userUsesPoundsInsteadOfKilograms: false,
-        estimated: false,
-        timeStampUtc: new Date().toISOString(),
-      });
-      const before = await service().refreshPatients(false, false);
-      const [pet] = before.filter((one) => one.avatarImage && one.breedId && !one.isHidden);
-      onTestFinished(() => void vi.restoreAllMocks());
-      const common = TestBed.inject(CommonService);
-      const { speciesId, speciesResourceKey, breedId, breedResourceKey } = pet;
-      vi.spyOn(common, 'onSpecies').mockReturnValue(listOf(speciesId, speciesResourceKey));
-      vi.spyOn(common, 'onBreeds').mockReturnValue(listOf(breedId, breedResourceKey));
-      const reading = vi
-        .spyOn(TestBed.inject(PatientBackendService), 'getPatients')
-        .mockReturnValue(throwError(() => new Error('no connection')));
-      await write(pet, duplicateId);
-
-      reading.mockRestore();
-      const stored = await service().getPatientsWithFilter();
-      expect(stored).not.toEqual(before);
-      expect(lists.at(-1)).toEqual(stored);
+    it('announces a saved change also when the list cannot be read at once', async () => {
+      const [pet] = await service().refreshPatients();
+      const backend = TestBed.inject(PatientBackendService);
+      vi.spyOn(backend, 'getPatients').mockReturnValueOnce(
+        throwError(() => new Error('no connection')),
+      );
+      await service().hidePatient(pet);
+      expect(lists.at(-1)).toEqual(await service().getPatientsWithFilter());
+      expect(lists).toHaveLength(2);
     });
 
     it('announces weights on their own, not with the list of patients', async () => {
@@ -172,12 +127,15 @@ describe('DefaultPatientService', () => {
       expect(lists).toEqual([['new']]);
     });
 
-    it('reports a write as a success when only the refresh after it fails', async () => {
+    it('reports a write as a success when each refresh after it fails', async () => {
       const backend = TestBed.inject(HttpTestingController);
       const adding = service().add({ name: 'Newt' });
       backend.expectOne({ method: 'POST' }).flush({ patientId: 'newt' });
-      const refresh = await vi.waitFor(() => backend.expectOne({ method: 'GET' }));
-      refresh.flush('no', { status: 503, statusText: 'Unavailable' });
+      for (let attempt = 1; attempt <= 3; attempt++) {
+        const find = () => backend.expectOne({ method: 'GET' });
+        const refresh = await vi.waitFor(find, { timeout: 10_000 });
+        refresh.flush('no', { status: 503, statusText: 'Unavailable' });
+      }
       expect(await adding).toEqual({ patientId: 'newt' });
     });
 

@@ -1,14 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import {
-  catchError,
-  combineLatest,
-  firstValueFrom,
-  map,
-  of,
-  type Observable,
-  Subject,
-  take,
-} from 'rxjs';
+import { defer, firstValueFrom, map, type Observable, retry, Subject, take } from 'rxjs';
 import { PatientBackendService } from '#api/patient';
 import type {
   CreatedPatient,
@@ -20,6 +11,7 @@ import type {
   PatientWeight,
   PrimaryAndEmergencyVeterinarians,
 } from '#api/patient-records';
+import { quietly } from '#api/quiet-requests';
 import type { ImageDto, PatientUpdateModel, TemporaryImageViewPort } from '#api/shared-records';
 import { LoggingService } from '#base/logging-service';
 import { SortComparers } from '#base/sort-comparers';
@@ -40,14 +32,10 @@ import { PatientModel } from '../../models/patients/patient-model';
 import { BackendSession } from '../backend-session';
 import { RequestOrder } from '../request-order';
 import { hasRequiredFields } from './has-required-fields';
-import {
-  type SavedChange,
-  savedCoreData,
-  savedFields,
-  savedMerge,
-  savedNewPatient,
-} from './saved-changes';
 import { toPatientUpdateModel } from './to-patient-update-model';
+
+/** In milliseconds. */
+const NEXT_TRY = 1500;
 
 @Injectable()
 export class DefaultPatientService extends PatientService {
@@ -60,8 +48,6 @@ export class DefaultPatientService extends PatientService {
   private readonly patientsSource$$ = new Subject<PatientModel[]>();
   private readonly weightsChanged$$ = new Subject<WeightsChange>();
   private readonly refreshes = new RequestOrder();
-  /** The whole list as it was last loaded or announced. */
-  private knownPatients?: readonly PatientModel[];
 
   onPatientsChanged(): Observable<PatientModel[]> {
     return this.patientsSource$$.asObservable();
@@ -76,9 +62,7 @@ export class DefaultPatientService extends PatientService {
 
   async getPatientsWithFilter(patientIds?: readonly string[] | null): Promise<PatientModel[]> {
     if (patientIds) return patientIds.length ? this.requestPatients(patientIds) : [];
-    const patients = await this.requestPatients();
-    this.knownPatients = patients;
-    return patients;
+    return this.requestPatients();
   }
 
   async getPatientWithPatientId(patientId: string | null): Promise<PatientModel | null> {
@@ -128,7 +112,7 @@ export class DefaultPatientService extends PatientService {
   async merge(body: PatientMergeRequest): Promise<void> {
     await this.session.promise((...session) => this.patientBackendService.merge(body, ...session));
     this.applicationStateService.raiseEventSpecific(new PatientsMergedEvent());
-    await this.refreshAfterWrite(savedMerge(body));
+    await this.refreshAfterWrite();
   }
 
   getAvailableMergeTargets(patientId: string): Observable<PatientModel[]> {
@@ -159,7 +143,7 @@ export class DefaultPatientService extends PatientService {
       this.patientBackendService.addAvatar(image, ...session, idOf(patient)),
     );
     patient.avatarImage = avatar;
-    await this.refreshAfterWrite(savedFields(idOf(patient), { avatarImage: avatar }));
+    await this.refreshAfterWrite();
     return avatar;
   }
 
@@ -168,7 +152,7 @@ export class DefaultPatientService extends PatientService {
       this.patientBackendService.addBackground(image, ...session, idOf(patient)),
     );
     patient.backgroundImage = background;
-    await this.refreshAfterWrite(savedFields(idOf(patient), { backgroundImage: background }));
+    await this.refreshAfterWrite();
     return background;
   }
 
@@ -177,7 +161,7 @@ export class DefaultPatientService extends PatientService {
       this.patientBackendService.deleteAvatar(idOf(patient), ...session),
     );
     patient.avatarImage = null;
-    await this.refreshAfterWrite(savedFields(idOf(patient), { avatarImage: null }));
+    await this.refreshAfterWrite();
   }
 
   async deleteBackground(patient: PatientModel): Promise<void> {
@@ -185,7 +169,7 @@ export class DefaultPatientService extends PatientService {
       this.patientBackendService.deleteBackground(idOf(patient), ...session),
     );
     patient.backgroundImage = null;
-    await this.refreshAfterWrite(savedFields(idOf(patient), { backgroundImage: null }));
+    await this.refreshAfterWrite();
   }
 
   onWeightsChanged(): Observable<WeightsChange> {
@@ -224,7 +208,7 @@ export class DefaultPatientService extends PatientService {
     const created = await this.session.promise((...session) =>
       this.patientBackendService.create(body, ...session),
     );
-    await this.refreshAfterWrite(savedNewPatient(created.patientId, body));
+    await this.refreshAfterWrite();
     return created;
   }
 
@@ -238,7 +222,7 @@ export class DefaultPatientService extends PatientService {
     await this.session.promise((...session) =>
       this.patientBackendService.update(body, ...session, id),
     );
-    await this.refreshAfterWrite(savedCoreData(id, body));
+    await this.refreshAfterWrite();
   }
 
   getPrimaryAndEmergencyVeterinarians(
@@ -269,7 +253,7 @@ export class DefaultPatientService extends PatientService {
     await this.session.promise((...session) =>
       this.patientBackendService.markAsHidden(idOf(patient), ...session, hide),
     );
-    await this.refreshAfterWrite(savedFields(idOf(patient), { isHidden: hide }));
+    await this.refreshAfterWrite();
   }
 
   private async requestPatients(patientIds?: readonly string[]): Promise<PatientModel[]> {
@@ -279,26 +263,16 @@ export class DefaultPatientService extends PatientService {
     return toSortedModels(records);
   }
 
-  /** Never rejects: the write has succeeded, and a caller that retried it would write twice. */
-  private async refreshAfterWrite(change?: SavedChange): Promise<void> {
+  /**
+   * Never rejects: the write has succeeded, and a caller that retried it would write twice. It tries again itself,
+   * because the change would seem lost.
+   */
+  private async refreshAfterWrite(): Promise<void> {
+    const read$ = defer(() => quietly(() => this.updatePatientsAndNotify()));
     try {
-      await this.updatePatientsAndNotify();
+      await firstValueFrom(read$.pipe(retry({ count: 2, delay: NEXT_TRY })));
     } catch (error) {
       this.log.error('patients not refreshed after a change', error);
-      if (change) await this.applyToKnownPatients(change);
-    }
-  }
-
-  /** Without this the screens would go on showing the list as it was before the change. */
-  private async applyToKnownPatients(change: SavedChange): Promise<void> {
-    const isLatest = this.refreshes.begin();
-    const lists = await firstValueFrom(
-      combineLatest([this.commonService.onSpecies(), this.commonService.onBreeds()]).pipe(
-        catchError(() => of([])),
-      ),
-    );
-    if (this.knownPatients && isLatest()) {
-      this.announce(change(this.knownPatients, lists.flat()).sort(SortComparers.byName));
     }
   }
 
@@ -310,7 +284,6 @@ export class DefaultPatientService extends PatientService {
   }
 
   private announce(patients: PatientModel[]): void {
-    this.knownPatients = patients;
     this.applicationStateService.raiseEventSpecific(new PatientAddedOrRemovedEvent());
     this.patientsSource$$.next(patients);
   }

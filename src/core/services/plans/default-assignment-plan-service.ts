@@ -136,6 +136,15 @@ export class DefaultAssignmentPlanService extends AssignmentPlanService {
     return stored;
   }
 
+  async getAssignments(assignmentIds: readonly string[]): Promise<AssignmentModel[]> {
+    if (!assignmentIds.length) return [];
+    const assignments = await this.session.promise((...session) =>
+      this.assignmentBackendService.getAssignmentsByIds(assignmentIds, ...session),
+    );
+    const lists = await this.lookUp({ assignments });
+    return assignments.map((assignment) => new AssignmentModel(assignment, lists));
+  }
+
   performAssignment(assignmentId: string, performedDate: Date | null): Promise<void> {
     return sendVerified(
       () =>

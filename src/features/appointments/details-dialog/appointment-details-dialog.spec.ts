@@ -43,7 +43,7 @@ describe('appointment details dialog', () => {
 
   async function move(faults = {}): Promise<void> {
     await goToSummary();
-    await setFaults(faults);
+    failFromBookingOn(faults);
     await button(/^Book appointment$/).click();
     await expect.element(page.getByText('Your appointment is booked')).toBeVisible();
     await button('Close').last().click();

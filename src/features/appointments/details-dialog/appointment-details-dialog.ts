@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { firstValueFrom } from 'rxjs';
 import type { AppointmentModel } from '#api/appointment-records';
@@ -51,23 +51,23 @@ export class AppointmentDetailsDialogComponent extends DialogBase {
 
   protected readonly escapeMarkup = escapeMarkup;
 
-  private readonly record = linkedSignal(() => this.appointment());
+  /** Follows its moves: it becomes the appointment that has replaced it. */
+  protected readonly latest: LoadedData<AppointmentModel, AppointmentModel> = new LoadedData(
+    () => this.findLatest(this.record().id),
+    this.appointment,
+  )
+    .startWith((appointment) => appointment)
+    .keepCurrent();
+  private readonly record = computed(() => this.latest.value() ?? this.appointment());
   /** Pet, practice and linked tasks stay the same when the appointment is moved or cancelled. */
   protected readonly related = new LoadedData(
     () => this.loadRelated(this.record()),
     () => `${this.record().patientId}/${this.record().veterinarianId}`,
   );
 
-  /** Set when a change was announced without its records. */
-  private readonly idToReload = signal<string | null>(null);
-  protected readonly changedRecord = new LoadedData(
-    (id) => this.reloadAppointment(id),
-    this.idToReload,
-  );
-
   protected readonly viewModel = computed(() => {
     const related = this.related.value();
-    if (!related || this.idToReload()) return undefined;
+    if (!related || !this.latest.value() || this.latest.isOutdated()) return undefined;
     const { patient, veterinarian, references } = related;
     return createAppointmentViewModel(this.record(), patient, veterinarian, new Date(), references);
   });
@@ -109,26 +109,26 @@ export class AppointmentDetailsDialogComponent extends DialogBase {
 
   private follow(event: AppointmentChangedEvent): void {
     if (!event.isForAppointment(this.record())) return;
-    const { id } = this.record();
-    const { appointmentMap, rescheduledAppointmentIds } = event.eventArgs;
     const changed = event.getRelevantAppointmentModel();
-    if (changed) {
-      this.record.set(changed);
-      this.idToReload.set(null);
-    } else if (!appointmentMap.size) this.idToReload.set(rescheduledAppointmentIds[id] ?? id);
+    if (changed) this.latest.take(changed);
+    else if (!event.eventArgs.appointmentMap.size) void this.lookUpChange();
   }
 
-  private async reloadAppointment(id: string): Promise<AppointmentModel> {
-    const [changed] = await firstValueFrom(
+  private async lookUpChange(): Promise<void> {
+    const { id } = this.record();
+    await this.latest.invalidate();
+    const found = this.latest.value();
+    if (!found || this.latest.isOutdated()) return;
+    // Tells the screens below too, which may still show the former time.
+    this.events.raiseEventSpecific(AppointmentChangedEvent.found(id, found));
+  }
+
+  private async findLatest(id: string): Promise<AppointmentModel> {
+    const [found] = await firstValueFrom(
       this.appointmentService.getAppointments({ filterAppointmentIds: [id] }),
     );
-    if (!changed) throw new Error('appointment not found');
-    if (this.idToReload() === id) {
-      // After an unconfirmed move only the replaced appointment names its replacement.
-      if (changed.rescheduledAppointmentId) this.idToReload.set(changed.rescheduledAppointmentId);
-      // Tells the screens below too, which may still show the former time.
-      else this.events.raiseEventSpecific(AppointmentChangedEvent.found(this.record().id, changed));
-    }
-    return changed;
+    if (!found) throw new Error('appointment not found');
+    const { rescheduledAppointmentId } = found;
+    return rescheduledAppointmentId ? this.findLatest(rescheduledAppointmentId) : found;
   }
 }

@@ -59,9 +59,9 @@ export class AppointmentPageComponent {
   /** From a practice's booking link: the booking at this practice opens at once. */
   readonly veterinarian = input<VeterinarianDto>();
 
-  protected readonly overview = new LoadedData(() => this.loadOverview())
-    .invalidateOn(inject(ApplicationStateService).getObservableEvent(AppointmentChangedEvent))
-    .followTime('daily');
+  protected readonly overview = new LoadedData(() => this.loadOverview()).keepCurrent(
+    inject(ApplicationStateService).getObservableEvent(AppointmentChangedEvent),
+  );
   protected readonly patients = new LoadedData(() => this.patientService.getPatientsWithFilter());
   protected readonly $loadingComplete = computed(
     () => !!this.overview.value() && !!this.patients.value(),

@@ -88,27 +88,15 @@ describe('appointment widget', () => {
     expect(counts).toEqual([1]);
   });
 
-  it('drops yesterday’s appointments offline, and loads today’s once it is online', async () => {
-    const counts = await show('Bello');
-    await expect.element(cards).toBeVisible();
-    const goOnline = goOffline();
+  it('knows the appointments of a new day also without a connection', async () => {
+    const counts = await show('Bello', () => vi.setSystemTime(Date.now() - 24 * 60 * 60_000));
+    await expect.poll(() => counts).toEqual([0]);
+    goOffline();
     comeBackAfter(1);
-    await expect.element(page.getByRole('alert')).toBeVisible();
-    await expect.element(cards).not.toBeInTheDocument();
-    expect(counts).toEqual([1]);
-    goOnline();
-    await expect.poll(() => counts).toEqual([1, 0]);
-    await expect.element(page.getByRole('alert')).not.toBeInTheDocument();
-  });
-
-  it('says so when today’s appointments cannot be loaded on a new day for want of a connection', async () => {
-    await show('Bello');
     await expect.element(cards).toBeVisible();
-    vi.spyOn(window, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));
-    onTestFinished(() => void vi.restoreAllMocks());
     comeBackAfter(1);
     await expect.element(cards).not.toBeInTheDocument();
-    await expect.element(page.getByRole('alert')).toBeVisible();
+    expect(counts).toEqual([0, 1, 0]);
   });
 
   it('reports no list when the load fails', async () => {

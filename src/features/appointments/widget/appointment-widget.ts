@@ -1,8 +1,16 @@
-import { booleanAttribute, Component, effect, inject, input, output } from '@angular/core';
-import { firstValueFrom, merge } from 'rxjs';
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  output,
+} from '@angular/core';
+import { firstValueFrom } from 'rxjs';
 import type { AppointmentModel } from '#api/appointment-records';
 import type { VeterinarianDto } from '#api/veterinarian';
-import { DateTime } from '#base/dates/date-time';
+import { isToday, startOfToday } from '#base/dates/current-day';
 import { sortBy } from '#base/lists';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { AppointmentService } from '#core/contracts/appointment-service';
@@ -34,8 +42,8 @@ const ALL_PETS = '';
     <kal-loaded
       failureText="kalmio.ui.global.errors.not-loaded-appointments"
       skeleton="timeline"
-      [data]="items"
-      [inert]="items.isOutdated()"
+      [data]="upcoming"
+      [inert]="upcoming.isOutdated()"
     >
       <div role="list" class="contents">
         @for (item of list.shown(); track item.appointment.id) {
@@ -65,25 +73,25 @@ export class AppointmentWidgetComponent {
   readonly appointmentListChanged = output<AppointmentModel[]>();
 
   private readonly events = inject(ApplicationStateService);
-  protected readonly items = new LoadedData(
+  protected readonly upcoming = new LoadedData(
     (patientId) => this.loadItems(patientId),
     () => (this.patient() === null ? ALL_PETS : (this.patient()?.patientId ?? null)),
-  )
-    .invalidateOn(
-      merge(
-        this.events.getObservableEvent(AppointmentChangedEvent),
-        this.events.getObservableEvent(PatientsMergedEvent),
-      ),
-    )
-    .followTime('today only');
-  protected readonly list = new PiecewiseList(() => this.items.value() ?? []);
+  ).keepCurrent(
+    this.events.getObservableEvent(AppointmentChangedEvent),
+    this.events.getObservableEvent(PatientsMergedEvent),
+  );
+  /** Later ones are loaded too, so that the list is right after midnight also without a connection. */
+  protected readonly items = computed(() =>
+    this.upcoming.value()?.filter(({ appointment }) => isToday(Date.parse(appointment.startUtc))),
+  );
+  protected readonly list = new PiecewiseList(() => this.items() ?? []);
 
   /** The dashboard then shows the widget unasked: a count of 0 would read as "no appointments". */
-  readonly hasFailed = this.items.hasFailed;
+  readonly hasFailed = this.upcoming.hasFailed;
 
   constructor() {
     effect(() => {
-      const items = this.items.value();
+      const items = this.items();
       if (items) this.appointmentListChanged.emit(items.map(({ appointment }) => appointment));
     });
   }
@@ -93,8 +101,7 @@ export class AppointmentWidgetComponent {
     const answer = await firstValueFrom(
       this.appointmentService.getAppointments({
         filterPatientIds: patientId === ALL_PETS ? [] : [patientId],
-        minDate: DateTime.today,
-        maxDate: new DateTime().endOf('day').toDate(),
+        minDate: startOfToday(),
         isCancelled: false,
       }),
     );

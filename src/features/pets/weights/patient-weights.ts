@@ -1,5 +1,5 @@
 import { computed, inject } from '@angular/core';
-import { filter, map, merge, partition } from 'rxjs';
+import { filter, map, partition } from 'rxjs';
 import type { PatientWeight } from '#api/patient-records';
 import { SortComparers } from '#base/sort-comparers';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
@@ -36,7 +36,7 @@ export class PatientWeights implements LoadState {
     const [applicable$, early$] = partition(changes$, isCurrent);
     this.answer
       .takeFrom(applicable$.pipe(map((change) => this.apply(change))))
-      .invalidateOn(merge(early$, merged$));
+      .keepCurrent(early$, merged$);
   }
 
   reload(): void {

@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { AppointmentModel } from '#api/appointment-records';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import {
   type AssignmentListItem,
@@ -25,10 +26,12 @@ export function followAppointmentChanges(
       const appointment = event.getRelevantAppointmentModel();
       const affected = items().filter((item) => event.isForAssignment(item));
       if (!appointment || !affected.length) return onUnmatched?.();
-      for (const item of affected) {
-        const members = isAssignmentGroupModel(item) ? item.assignments : [];
-        for (const model of [item, ...members]) model.appointment = appointment;
-      }
+      for (const item of affected) assignAppointment(item, appointment);
       revision.bump();
     });
+}
+
+export function assignAppointment(item: AssignmentListItem, appointment: AppointmentModel): void {
+  const members = isAssignmentGroupModel(item) ? item.assignments : [];
+  for (const model of [item, ...members]) model.appointment = appointment;
 }

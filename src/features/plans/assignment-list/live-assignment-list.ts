@@ -11,10 +11,7 @@ export function liveAssignmentList(patientId?: () => string): LoadedData<Assignm
     (id) => assignmentListLoader.loadAssignmentList(id ? [id] : []),
     patientId,
   );
-  // Kept after a failed reload, the old list would show wrong days or offer a second booking.
-  list.invalidateOn(assignmentListLoader.reloadRequired);
-  // Another device may have recorded a dose meanwhile, which must not be given twice.
-  list.followTime('always');
+  list.keepCurrent(assignmentListLoader.reloadRequired);
   // Here and not in the cards: those of other tabs, or further down, do not exist yet.
   followAppointmentChanges(() => list.value()?.getAssignmentListItems() ?? []);
   return list;

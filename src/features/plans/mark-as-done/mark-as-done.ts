@@ -18,8 +18,7 @@ export type MarkAsDone = (assignment: AssignmentModel, afterSave?: () => void) =
  * For a screen that lets the owner record a task as done or not done. It opens the dialog, sends the
  * answer and then changes the task in place. A dose also raises `MedicationAssignmentChangedEvent`.
  */
-export function markAsDoneOpener(): MarkAsDone {
-  const openDialog = dialogOpener();
+export function markAsDoneOpener(openDialog = dialogOpener()): MarkAsDone {
   const planService = inject(MedicationPlanService);
   const applicationStateService = inject(ApplicationStateService);
   const revision = inject(AssignmentRevision);
@@ -60,7 +59,7 @@ export function markAsDoneOpener(): MarkAsDone {
         await planService.performAssignment(assignment.id, performedDate);
         assignment.handled = true;
         assignment.performedDate = performedDate;
-        revision.bump();
+        revision.bump([assignment]);
         afterSave?.();
         if (assignment.isMedication()) {
           applicationStateService.raiseEventSpecific(

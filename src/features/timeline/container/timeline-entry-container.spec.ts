@@ -6,6 +6,7 @@ import { comeBackAfter } from '#app/testing/passing-time';
 import { startApp, type TestApp } from '#app/testing/start-app';
 import { ActivityStreamService } from '#core/contracts/activity-stream-service';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
+import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import { InvoiceStateChangedEvent } from '#core/models/events/application-events';
 import { TimelineEntryContainerComponent } from './timeline-entry-container';
 
@@ -96,16 +97,14 @@ describe('timeline', () => {
     await firstPage();
   });
 
-  it('starts over when an invoice has changed', async () => {
-    showHome(await startApp());
-    await firstPage();
-    const [before] = cards();
-    TestBed.inject(ApplicationStateService).raiseEventSpecific(new InvoiceStateChangedEvent());
-    await expect.poll(() => before.isConnected).toBe(false);
-    await firstPage();
-  });
-
-  it('loads itself again on a new day, as far as it was scrolled and with its cards in place', async () => {
+  it.each([
+    ['the owner comes back', () => comeBackAfter(0)],
+    [
+      'an invoice has changed',
+      () =>
+        TestBed.inject(ApplicationStateService).raiseEventSpecific(new InvoiceStateChangedEvent()),
+    ],
+  ])('loads itself again, as far as it was scrolled and in place, when %s', async (_, change) => {
     const app = await startApp();
     const requests = spyOnPages();
     showHome(app);
@@ -114,10 +113,38 @@ describe('timeline', () => {
     const shown = cards().slice(0, 30);
     requests.mockClear();
 
-    comeBackAfter(1);
+    change();
     await expect.poll(() => requests.mock.calls.length).toBe(3);
     expect(requests.mock.calls[0][1]).toBeUndefined();
     expect(shown.filter((card) => !card.isConnected)).toEqual([]);
+  });
+
+  it('opens what was pressed on a card that is loaded again meanwhile', async () => {
+    showHome(await startApp());
+    await firstPage();
+    const due = () => texts().filter((text) => text.includes('Confirm dose')).length;
+    const before = due();
+    const service = TestBed.inject(MedicationPlanService);
+    let answer = (): void => undefined;
+    const look = vi
+      .spyOn(service, 'getAssignment')
+      .mockReturnValueOnce(new Promise((_, reject) => (answer = () => reject(new Error('late')))));
+    await page.getByRole('button', { name: 'Confirm dose' }).first().click();
+    await service.performAssignment(look.mock.calls[0][0], new Date());
+    comeBackAfter(0);
+    await expect.poll(due).toBe(before - 1);
+    answer();
+    await expect.element(page.getByRole('dialog')).toBeVisible();
+  });
+
+  it('shows no outdated entry when it cannot be loaded after a change', async () => {
+    showHome(await startApp());
+    await firstPage();
+    await refuse('/api/activitystream');
+    await expect.poll(() => (scrollToEnd(), tryAgain.query())).not.toBeNull();
+    TestBed.inject(ApplicationStateService).raiseEventSpecific(new InvoiceStateChangedEvent());
+    await expect.poll(() => cards().length).toBe(0);
+    await expect.element(tryAgain).toBeVisible();
   });
 
   it('drops the late answer for the pet before', async () => {

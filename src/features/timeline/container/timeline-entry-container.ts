@@ -2,11 +2,12 @@ import { Component, computed, inject, input, linkedSignal } from '@angular/core'
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiInfiniteScrollComponent } from '#design-system/infinite-scroll/infinite-scroll';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
+import { repeatAfterTaskChanges } from '#features/plans/assignment-changes/keep-tasks-current';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { TimelineEntryComponentsComponent } from '../entry-switch/timeline-entry-components';
 import { entryKey } from '../loading/loaded-stream';
-import { latestTimelineChange } from '../loading/latest-timeline-change';
+import { timelineChanges } from '../loading/timeline-changes';
 import { type PageRequest, TimelineLoader, type TimelinePages } from '../loading/timeline-loader';
 import type { TimelineType } from '../timeline-type';
 import { frameByFrame } from './frame-by-frame';
@@ -24,7 +25,7 @@ const ENTRIES_PER_FRAME = 2;
   ],
   providers: [TimelineLoader],
   template: `
-    <div class="flex flex-col gap-5">
+    <div class="flex flex-col gap-5" [inert]="nextPage.isOutdated()">
       <div role="list" class="contents">
         @if (pages(); as stream) {
           @for (entry of entries(); track entryKey(entry)) {
@@ -48,24 +49,21 @@ const ENTRIES_PER_FRAME = 2;
 })
 export class TimelineEntryContainerComponent {
   private readonly loader = inject(TimelineLoader);
-  private readonly latestChange = latestTimelineChange();
 
   readonly timelineType = input.required<TimelineType>();
   readonly patient = input<PatientModel | null>(null);
 
-  /** Starts over with the first page whenever an input changes, and after each change to an entry. */
-  private readonly request = linkedSignal((): PageRequest => {
-    this.latestChange();
-    return { timelineType: this.timelineType(), patient: this.patient() };
-  });
+  /** Starts over with the first page whenever an input changes. */
+  private readonly firstRequest = computed((): PageRequest => ({
+    timelineType: this.timelineType(),
+    patient: this.patient(),
+  }));
+  private readonly request = linkedSignal(this.firstRequest);
+  private sentRequest?: PageRequest;
   protected readonly nextPage: LoadedData<TimelinePages, PageRequest> = new LoadedData(
-    (request: PageRequest) => {
-      // Present only in a reload.
-      const shown = this.nextPage.value();
-      return shown ? this.loader.loadAgain(request, shown) : this.loader.loadNextPage(request);
-    },
+    (request) => this.load(request),
     this.request,
-  ).followTime('daily');
+  ).keepCurrent(timelineChanges());
   protected readonly pages = computed(() => this.nextPage.value() ?? this.request().loaded);
   protected readonly loadedEntries = computed(
     () => this.pages()?.viewModel.activityStreamViewItems ?? [],
@@ -73,11 +71,30 @@ export class TimelineEntryContainerComponent {
   protected readonly entryKey = entryKey;
   protected readonly entries = frameByFrame(this.loadedEntries, ENTRIES_PER_FRAME);
 
+  constructor() {
+    repeatAfterTaskChanges(this.nextPage);
+  }
+
   /** Does nothing while a page is loading, is being drawn or has failed. */
   protected loadMoreOnScroll(): void {
     const loaded = this.nextPage.value();
     const isDrawn = this.entries().length === this.loadedEntries().length;
-    if (!loaded || loaded.isComplete || !isDrawn) return;
-    this.request.update((request) => ({ ...request, loaded }));
+    if (!loaded || loaded.isComplete || !isDrawn || this.nextPage.isRequesting()) return;
+    this.request.set({ ...this.firstRequest(), loaded });
+  }
+
+  /** A request that is sent a second time is a reload. */
+  private async load(request: PageRequest): Promise<TimelinePages> {
+    if (request !== this.sentRequest) {
+      this.sentRequest = request;
+      return this.loader.loadNextPage(request);
+    }
+    try {
+      return await this.loader.loadAgain(this.firstRequest(), this.loadedEntries().length);
+    } catch (error) {
+      // No entry may stay that a change has made wrong.
+      if (this.nextPage.isOutdated()) this.request.set({ ...this.firstRequest() });
+      throw error;
+    }
   }
 }

@@ -10,7 +10,7 @@ import type {
 import { PatientModel } from '#core/models/patients/patient-model';
 import { findPatient, type ReferenceLists } from '#core/models/referenced-data';
 import { LanguageService } from '#i18n/language-service';
-import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import type { OpenDialog } from '#shared/dialog-opener/dialog-opener';
 import type { SpecialCard, TimelineCard } from '../entry-card/timeline-card';
 import type { LoadedStream } from '../loading/loaded-stream';
 import { TimelineType } from '../timeline-type';
@@ -19,6 +19,8 @@ export interface TimelineEntryContext {
   readonly view: ActivityStreamItemViewModel;
   readonly stream: LoadedStream;
   readonly timelineType: TimelineType;
+  /** Outlasts the entry: what was pressed on its card still opens when the card has been loaded again meanwhile. */
+  readonly openDialog: OpenDialog;
 }
 
 /**
@@ -27,7 +29,7 @@ export interface TimelineEntryContext {
  */
 export abstract class TimelineEntryBase {
   protected readonly languageService = inject(LanguageService);
-  protected readonly openDialog = dialogOpener();
+  protected readonly openDialog: OpenDialog;
 
   readonly item: ActivityStreamItemModel;
   readonly isPatientTimelineEntry: boolean;
@@ -38,7 +40,8 @@ export abstract class TimelineEntryBase {
   protected readonly references: ActivityStreamViewModel['activityStreamDataModel'];
   protected readonly referenceLists: ReferenceLists;
 
-  constructor({ view, stream, timelineType }: TimelineEntryContext) {
+  constructor({ view, stream, timelineType, openDialog }: TimelineEntryContext) {
+    this.openDialog = openDialog;
     const item = view.activityStreamItem;
     this.item = item;
     this.isPatientTimelineEntry = timelineType === TimelineType.patient;

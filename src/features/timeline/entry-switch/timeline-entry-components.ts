@@ -13,6 +13,7 @@ import { CONFIG } from '#base/app-environment';
 import { LoggingService } from '#base/logging-service';
 import type { ActivityStreamItemViewModel } from '#core/models/activity-stream/activity-stream-view-model';
 import { KuiTimelineEntrySpecialComponent } from '#design-system/timeline-entry-special/timeline-entry-special';
+import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { DebugTimelineEntry } from '../entries/debug-timeline-entry';
 import type { TimelineEntryBase } from '../entries/timeline-entry-base';
 import { isSpecialCard } from '../entry-card/timeline-card';
@@ -50,6 +51,7 @@ import { ENTRY_TYPES } from './entry-types';
 export class TimelineEntryComponentsComponent {
   private readonly injector = inject(Injector);
   private readonly log = inject(LoggingService);
+  private readonly openDialog = dialogOpener();
   private readonly developmentMode = inject(CONFIG).IS_ENVIRONMENT_DEVELOPMENT;
 
   readonly activityStreamItemView = input.required<ActivityStreamItemViewModel>();
@@ -77,7 +79,12 @@ export class TimelineEntryComponentsComponent {
       (this.developmentMode ? DebugTimelineEntry : undefined);
     if (!Entry) return;
     const create = () =>
-      new Entry({ view, stream: this.stream(), timelineType: this.timelineType() });
+      new Entry({
+        view,
+        stream: this.stream(),
+        timelineType: this.timelineType(),
+        openDialog: this.openDialog,
+      });
     this.entry.set(this.logFailure(() => runInInjectionContext(injector, create)));
   }
 

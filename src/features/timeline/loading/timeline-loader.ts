@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { isToday } from '#base/dates/current-day';
 import { partitionBy, sortBy } from '#base/lists';
 import { LoggingService } from '#base/logging-service';
 import { ActivityStreamService } from '#core/contracts/activity-stream-service';
@@ -27,8 +26,6 @@ export interface TimelinePages extends LoadedStream {
   /** Birthdays and days of celebration that are older than all pages so far. */
   readonly waitingEntries: readonly ActivityStreamItemViewModel[];
   readonly isComplete: boolean;
-  /** When the first page was requested. */
-  readonly startedAt: number;
 }
 
 export interface PageRequest {
@@ -50,10 +47,6 @@ export class TimelineLoader {
   /** The loaded pages and the next one. A failure leaves `request.loaded` as it was. */
   async loadNextPage(request: PageRequest): Promise<TimelinePages> {
     const { patient, loaded } = request;
-    if (loaded && !isToday(loaded.startedAt)) {
-      return this.loadNextPage({ ...request, loaded: await this.loadAgain(request, loaded) });
-    }
-    const startedAt = loaded?.startedAt ?? Date.now();
     const [page, generatedEntries, assignmentTypes] = await Promise.all([
       this.activityStreamService.getActivities(patient?.patientId, loaded?.lastChronologicalId),
       loaded?.waitingEntries ?? this.generateEntries(request),
@@ -86,14 +79,12 @@ export class TimelineLoader {
       lastChronologicalId: last?.chronologicalId,
       waitingEntries,
       isComplete,
-      startedAt,
     };
   }
 
-  /** The timeline as it is now, at least as far as the owner has scrolled. */
-  async loadAgain(request: PageRequest, shown: TimelinePages): Promise<TimelinePages> {
-    const { length } = shown.viewModel.activityStreamViewItems;
-    let pages = await this.loadNextPage({ ...request, loaded: undefined });
+  /** The timeline as it is now, with at least so many entries as the owner has scrolled through. */
+  async loadAgain(request: PageRequest, length: number): Promise<TimelinePages> {
+    let pages = await this.loadNextPage(request);
     while (!pages.isComplete && pages.viewModel.activityStreamViewItems.length < length) {
       pages = await this.loadNextPage({ ...request, loaded: pages });
     }

@@ -9,6 +9,7 @@ import { KuiHeadlineComponent } from '#design-system/headline/headline';
 import { KuiPageComponent } from '#design-system/page/page';
 import { KuiPageSectionComponent } from '#design-system/page/page-section';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
+import { repeatAfterTaskChanges } from '#features/plans/assignment-changes/keep-tasks-current';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { TimelineEntryComponentsComponent } from '../entry-switch/timeline-entry-components';
@@ -18,7 +19,7 @@ import {
   type LoadedStream,
   toLoadedStream,
 } from '../loading/loaded-stream';
-import { latestTimelineChange } from '../loading/latest-timeline-change';
+import { timelineChanges } from '../loading/timeline-changes';
 
 interface Selection {
   readonly ids: readonly string[];
@@ -44,7 +45,6 @@ export class TimelineReducedComponent {
   private readonly featureService = inject(FeatureService);
   private readonly planService = inject(AssignmentPlanService);
   private readonly log = inject(LoggingService);
-  private readonly latestChange = latestTimelineChange();
 
   /** The ids of the items, separated by commas. */
   readonly timelineDetailId = input<string>();
@@ -53,15 +53,18 @@ export class TimelineReducedComponent {
   protected readonly stream = new LoadedData(
     (selection: Selection) => this.loadItems(selection),
     () => {
-      this.latestChange();
       const ids = this.timelineDetailId()?.split(',').filter(Boolean) ?? [];
       return { ids, groupId: this.timelineDetailGroupId() };
     },
-  ).followTime('daily');
+  ).keepCurrent(timelineChanges());
 
   protected readonly entryKey = entryKey;
   private readonly entries = viewChildren(TimelineEntryComponentsComponent);
   protected readonly hasAnyCard = computed(() => this.entries().some((entry) => entry.hasCard()));
+
+  constructor() {
+    repeatAfterTaskChanges(this.stream);
+  }
 
   private async loadItems({ ids, groupId }: Selection): Promise<LoadedStream> {
     const service = this.activityStreamService;

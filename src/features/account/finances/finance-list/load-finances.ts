@@ -12,5 +12,5 @@ import { LoadedData } from '#shared/loaded-data/loaded-data';
 export function loadFinances(): LoadedData<FinanceListItem[]> {
   const financesService = inject(FinancesService);
   const paid = inject(ApplicationStateService).getObservableEvent(InvoiceStateChangedEvent);
-  return new LoadedData(() => financesService.getFinancesViewModels()).invalidateOn(paid);
+  return new LoadedData(() => financesService.getFinancesViewModels()).keepCurrent(paid);
 }

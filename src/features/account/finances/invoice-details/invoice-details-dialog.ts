@@ -1,5 +1,4 @@
 import { Component, inject, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import type { DocumentDto } from '#api/shared-records';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { DocumentViewerService } from '#core/contracts/document-viewer-service';
@@ -78,18 +77,15 @@ export class InvoiceDetailsDialogComponent extends DialogBase {
 
   protected readonly invoiceStateInformation = invoiceStateInformation;
   protected readonly pendingNoticeKey = pendingNoticeKey;
-  /** The key of `details`, so that each change drops the outdated invoice and loads it again. */
-  private readonly latestChange = toSignal(
-    inject(ApplicationStateService).getObservableEvent(InvoiceStateChangedEvent),
+  protected readonly latest = new LoadedData(() => this.fetchInvoice(), this.invoiceViewModel)
+    .startWith((known) => known)
+    .keepCurrent(inject(ApplicationStateService).getObservableEvent(InvoiceStateChangedEvent));
+  protected readonly patients = new LoadedData(() =>
+    this.patientService.getPatientsWithFilter(
+      this.invoiceViewModel().mostRecent.invoice.patientIds,
+    ),
   );
-  protected readonly details = new LoadedData(async (change) => {
-    const view = change ? await this.fetchInvoice() : this.invoiceViewModel();
-    const { patientIds } = view.mostRecent.invoice;
-    const patients = patientIds.length
-      ? await this.patientService.getPatientsWithFilter(patientIds)
-      : [];
-    return { view, patients, dunningLetters: getDunningDocuments(view) };
-  }, this.latestChange);
+  protected readonly getDunningDocuments = getDunningDocuments;
 
   protected pay({ veterinarian, mostRecent }: InvoiceView): void {
     void this.openDialog(loadPaymentDialog, () => ({ veterinarian, invoice: mostRecent.invoice }));

@@ -33,7 +33,7 @@ export class UserPaymentSourcesDialogComponent extends DialogBase {
 
   protected readonly options = new LoadedData(() =>
     this.onlinePaymentService.getOnlinePaymentOptions(),
-  ).invalidateOn(this.onlinePaymentService.paymentSourceUpdated());
+  ).keepCurrent(this.onlinePaymentService.paymentSourceUpdated());
   protected readonly hasFavorite = hasFavorite;
 
   constructor() {

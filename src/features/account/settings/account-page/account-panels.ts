@@ -66,7 +66,7 @@ export class AccountPanelsComponent {
     fromNowOn(this.userService.onAddressChanged()),
   );
   protected readonly countries = new LoadedData(() => this.commonService.onCountries());
-  protected readonly features = new LoadedData(featureSettingsRequest()).invalidateOn(
+  protected readonly features = new LoadedData(featureSettingsRequest()).keepCurrent(
     fromNowOn(this.userService.onFeatureSettingsChanged()),
   );
   protected readonly notifications = new LoadedData<NotificationSettings>(() =>
@@ -74,6 +74,6 @@ export class AccountPanelsComponent {
   ).takeFrom(this.userService.onNotificationSettingsChanged());
   protected readonly paymentOptions = new LoadedData(() =>
     this.onlinePaymentService.getOnlinePaymentOptions(),
-  ).invalidateOn(this.onlinePaymentService.paymentSourceUpdated());
+  ).keepCurrent(this.onlinePaymentService.paymentSourceUpdated());
   protected readonly devices = loadConnectedDevices();
 }

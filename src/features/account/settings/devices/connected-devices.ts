@@ -23,7 +23,7 @@ export function loadConnectedDevices(): LoadedData<ConnectedDevice[]> {
   );
   // The removal of this device ends the session, without which the list cannot be read again.
   const isOfThisDevice = (id: string) => devices.value()?.find(isThisDevice)?.token.id === id;
-  return devices.invalidateOn(
+  return devices.keepCurrent(
     accountService.onAccountChanged().pipe(filter((id) => !isOfThisDevice(id))),
   );
 }

@@ -17,6 +17,7 @@ import {
   assignmentChangeAnnouncer,
   AssignmentEditor,
 } from '../../assignment-changes/assignment-editor';
+import { keepTasksCurrent } from '../../assignment-changes/keep-tasks-current';
 import { tracked } from '../../assignment-changes/tracked';
 import { AssignmentStateComponent } from '../../assignment-state/assignment-state';
 import { assignmentAttentionLevel } from '../../attention-levels';
@@ -104,6 +105,7 @@ export class HealthPlanAssignmentDetailDialogComponent extends DialogBase {
   constructor() {
     super();
     followAppointmentChanges(() => [this.assignment()]);
+    keepTasksCurrent(() => [this.assignment()]);
     this.destroyRef.onDestroy(() => {
       if (this.changesWereMade) this.announceChange(this.assignment());
     });

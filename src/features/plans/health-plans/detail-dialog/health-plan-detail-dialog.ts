@@ -15,6 +15,7 @@ import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { followAppointmentChanges } from '../../appointment-button/follow-appointment-changes';
 import { AssignmentComponent } from '../../assignment-card/assignment';
 import { AssignmentEditor } from '../../assignment-changes/assignment-editor';
+import { keepTasksCurrent } from '../../assignment-changes/keep-tasks-current';
 import { tracked } from '../../assignment-changes/tracked';
 import { planAttentionLevel } from '../../attention-levels';
 import { DETAILS_DIALOG_IMPORTS } from '../../details-imports';
@@ -73,6 +74,7 @@ export class HealthPlanDetailDialogComponent extends DialogBase {
   constructor() {
     super();
     followAppointmentChanges(() => this.plan().getAssignments());
+    keepTasksCurrent(() => this.plan().getAssignments());
   }
 
   protected openAssignmentDetailDialog(assignment: AssignmentModel): void {

@@ -1,6 +1,8 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { sortBy } from '#base/lists';
+import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
+import { AssignmentChangedEvent } from '#core/models/events/application-events';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import type { PlanModel } from '#core/models/plans/plan-model';
 import { KuiCardComponent } from '#design-system/card/card';
@@ -52,7 +54,7 @@ export class HealthPlanOverviewDialogComponent extends DialogBase {
   protected readonly plans = new LoadedData(
     (patientId) => this.planService.getHealthPlans(patientId, false),
     () => this.patient().patientId || null,
-  );
+  ).keepCurrent(inject(ApplicationStateService).getObservableEvent(AssignmentChangedEvent));
 
   /** A plan is past once the practice has closed it, not when its tasks are done. */
   protected readonly cards = tracked(() => {

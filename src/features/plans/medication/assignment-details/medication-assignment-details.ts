@@ -9,7 +9,7 @@ import { KuiHeadlineComponent } from '#design-system/headline/headline';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { ListEndComponent } from '#shared/piecewise-list/list-end';
 import { PiecewiseList } from '#shared/piecewise-list/piecewise-list';
-import { followTaskChanges } from '../../assignment-changes/follow-task-changes';
+import { keepTasksCurrent } from '../../assignment-changes/keep-tasks-current';
 import { tracked } from '../../assignment-changes/tracked';
 import { AssignmentStateComponent } from '../../assignment-state/assignment-state';
 import {
@@ -69,7 +69,7 @@ export class MedicationAssignmentDetailsComponent extends DialogBase {
 
   constructor() {
     super();
-    followTaskChanges(this.assignments);
+    keepTasksCurrent(this.assignments);
   }
 
   protected openAssignmentEdit(dose: AssignmentModel): void {

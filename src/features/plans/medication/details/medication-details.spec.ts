@@ -186,6 +186,16 @@ describe('medication details', () => {
     await expect.poll(() => tiles.elements().length).toBe(past + 3);
   });
 
+  it('shows a dose that another device has recorded, once the owner comes back', async () => {
+    const group = await open(WITH_PLAN);
+    await expect.element(tiles.last()).toHaveAccessibleName(/Due today/);
+    const due = group.getAssignments().filter((dose) => dose.isAssignmentDateForToday());
+    const planService = TestBed.inject(MedicationPlanService);
+    await Promise.all(due.map(({ id }) => planService.performAssignment(id, new Date())));
+    comeBackAfter(0);
+    await expect.element(tiles.last()).toHaveAccessibleName(/Given at/);
+  });
+
   it('follows a dose that is recorded on top of it, as from a notification', async () => {
     await open(WITH_PLAN);
     await expect.element(tiles.last()).toHaveAccessibleName(/Due today/);

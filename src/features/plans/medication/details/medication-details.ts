@@ -24,7 +24,7 @@ import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { followPlanChanges } from '../../assignment-changes/follow-plan-changes';
-import { followTaskChanges } from '../../assignment-changes/follow-task-changes';
+import { keepTasksCurrent } from '../../assignment-changes/keep-tasks-current';
 import { AssignmentRevision, tracked } from '../../assignment-changes/tracked';
 import { DETAILS_DIALOG_IMPORTS } from '../../details-imports';
 import { MedicationAssignmentGroupComponent } from '../assignment-tiles/medication-assignment-group';
@@ -105,7 +105,7 @@ export class MedicationDetailsComponent extends DialogBase {
 
   constructor() {
     super();
-    followTaskChanges(() => this.group().getAssignments());
+    keepTasksCurrent(() => this.group().getAssignments());
     followPlanChanges(() => this.group());
     inject(ApplicationStateService)
       .getObservableEvent(AppointmentChangedEvent)

@@ -24,6 +24,7 @@ import { FilterDialogComponent } from '#shared/filter/filter-dialog';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { followTaskChanges } from '../../assignment-changes/follow-task-changes';
+import { repeatAfterTaskChanges } from '../../assignment-changes/keep-tasks-current';
 import { loadMedicationDetails } from '../medication-dialogs';
 import { MedicationTypeIcon, MedicationTypeLabel } from '../medication-types';
 import { type MedicationOverviewItem, toFilterTermGroups } from './medication-overview-items';
@@ -59,13 +60,14 @@ export class MedicationOverviewComponent extends DialogBase {
 
   protected readonly icons = MedicationTypeIcon;
 
-  protected readonly data = new LoadedData(() => this.load(this.patientData()));
+  protected readonly data = new LoadedData(() => this.load(this.patientData())).keepCurrent();
   protected readonly items = computed(() => this.data.value()?.items ?? []);
   protected readonly filteredItems = linkedSignal(() => this.items());
   protected readonly filterTermGroups = computed(() => toFilterTermGroups(this.items()));
 
   constructor() {
     super();
+    repeatAfterTaskChanges(this.data);
     followTaskChanges(() => this.items().flatMap(({ group }) => group.getAssignments()));
   }
 

@@ -16,6 +16,7 @@ import {
 } from '../../appointment-button/assignment-appointment-button-service';
 import { followAppointmentChanges } from '../../appointment-button/follow-appointment-changes';
 import { AssignmentEditor } from '../../assignment-changes/assignment-editor';
+import { keepTasksCurrent } from '../../assignment-changes/keep-tasks-current';
 import { tracked } from '../../assignment-changes/tracked';
 import { AssignmentStateComponent } from '../../assignment-state/assignment-state';
 import { assignmentAttentionLevel } from '../../attention-levels';
@@ -80,6 +81,7 @@ export class VaccinationGroupDetailDialogComponent extends DialogBase {
   constructor() {
     super();
     followAppointmentChanges(() => [this.assignmentGroup()]);
+    keepTasksCurrent(() => [this.assignmentGroup()]);
   }
 
   protected openReminderSettingsDialog(): void {

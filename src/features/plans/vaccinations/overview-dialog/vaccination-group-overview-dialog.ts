@@ -51,7 +51,7 @@ export class VaccinationGroupOverviewDialogComponent extends DialogBase {
   protected readonly groups = new LoadedData(
     (patientId) => this.planService.getAssignmentGroups(patientId, [AssignmentType.Vaccination]),
     () => this.patient().patientId ?? '',
-  );
+  ).keepCurrent();
   private readonly $assignmentGroups = computed(() => this.groups.value() ?? []);
 
   protected readonly $activeTab = computed(() => {

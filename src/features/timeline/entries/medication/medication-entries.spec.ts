@@ -81,6 +81,25 @@ describe('medication entries', () => {
     expect(card.text()).toContain('Set reminder');
   });
 
+  it('ask for no dose of a plan that was deleted', async () => {
+    const { data, item, show } = await startDemoStream();
+    const reminder = item('MedicationAssignmentReminder');
+    const card = show(reminder);
+    expect(card.text()).toContain('Confirm dose');
+    const [medicationId, archivedPlansIds] =
+      Object.entries(data.referencedMedicationPlans).find(([, ids]) =>
+        ids.includes(reminder.planId ?? ''),
+      ) ?? [];
+    raise(
+      new MedicationPlansUpdatedEvent({
+        medicationId: medicationId ?? '',
+        archivedPlansIds: archivedPlansIds ?? [],
+        plansCreated: [],
+      }),
+    );
+    expect(card.text()).toBe('');
+  });
+
   it('follow a dose to its new time at the practice, without taking it for given', async () => {
     const { item, show } = await startDemoStream();
     const reminder = item('MedicationAssignmentReminder');

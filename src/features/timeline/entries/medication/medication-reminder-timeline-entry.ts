@@ -16,11 +16,13 @@ import { MEDICATION_LOOK, MedicationTimelineEntryBase } from './medication-timel
 /** One dose is due. The owner confirms it on the card. */
 export class MedicationReminderTimelineEntry extends MedicationTimelineEntryBase {
   private readonly formatService = inject(FormatService);
-  private readonly markAsDone = markAsDoneOpener();
+  private readonly markAsDone = markAsDoneOpener(this.openDialog);
 
   cards(): TimelineCard[] {
     const group = required(this.medicationPlansGroup(), 'medication');
     const dose = required(group.getAssignment(this.item.assignmentId ?? ''), 'dose');
+    // The owner has deleted the reminder: the dose must not go on asking to be given.
+    if (!group.hasActivePlan && !dose.isHandled()) return [];
     const zone = this.veterinarian?.lastKnownTimeZoneIana;
     const parameters = [
       ...dateTranslationParameters('ASSIGNMENT', dose.getAssignmentDateUtc(), zone),

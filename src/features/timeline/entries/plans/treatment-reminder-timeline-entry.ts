@@ -36,7 +36,7 @@ const THERAPY_TEXTS = {
 export class TreatmentReminderTimelineEntry extends PlanTimelineEntryBase {
   private readonly announceChange = assignmentChangeAnnouncer();
   private readonly appointmentButtonService = inject(AssignmentAppointmentButtonService);
-  private readonly markAsDone = markAsDoneOpener();
+  private readonly markAsDone = markAsDoneOpener(this.openDialog);
 
   private readonly assignment = required(this.buildTask(this.item.assignmentId), 'task');
   private readonly plan = this.buildPlan(this.assignment.getPlanId());
