@@ -82,11 +82,10 @@ export class VaccinationGroupCardComponent {
   });
 
   protected openVaccinationGroupDetailDialog(): void {
-    const assignmentGroup = this.assignmentGroup();
     void this.openDialog(loadVaccinationGroupDetailDialog, () => ({
-      assignmentGroup,
+      assignmentGroup: this.assignmentGroup(),
       patient: this.patient(),
-      veterinarian: assignmentGroup.getFirstAssignment().veterinarian,
+      veterinarian: this.assignmentGroup().getFirstAssignment().veterinarian,
     }));
   }
 }
