@@ -3,25 +3,19 @@ import { UtcDateConverter } from '#base/dates/utc-date-converter';
 
 /** What is recorded about a single animal. */
 export class AnimalSpecificData {
-  genderId: string | null;
+  genderId: string | null = null;
   /** The local midnight of the day. */
   dateOfBirth: Date | null;
-  coatId: string | null;
-  coatText: string | null;
-  colorText: string | null;
-  chipNo: string | null;
-  euDomesticAnimalsPass: string | null;
-  studBookNo: string | null;
+  coatId: string | null = null;
+  coatText: string | null = null;
+  colorText: string | null = null;
+  chipNo: string | null = null;
+  euDomesticAnimalsPass: string | null = null;
+  studBookNo: string | null = null;
 
   constructor(record?: AnimalSpecificDataDto | null) {
-    this.genderId = record?.genderId ?? null;
+    Object.assign(this, record);
     this.dateOfBirth = UtcDateConverter.convertUTC2LocalBirthDate(record?.dateOfBirth);
-    this.coatId = record?.coatId ?? null;
-    this.coatText = record?.coatText ?? null;
-    this.colorText = record?.colorText ?? null;
-    this.chipNo = record?.chipNo ?? null;
-    this.euDomesticAnimalsPass = record?.euDomesticAnimalsPass ?? null;
-    this.studBookNo = record?.studBookNo ?? null;
   }
 
   static copyFrom(source: AnimalSpecificData): AnimalSpecificData {

@@ -5,46 +5,31 @@ import { LivestockSpecificData } from './livestock-specific-data';
 
 /** One of the owner's animals, or a livestock group. */
 export class PatientModel {
-  patientId: string | null;
-  avatarImage: ImageDto | null;
-  backgroundImage: ImageDto | null;
-  name: string | null;
-  speciesId: string | null;
+  patientId: string | null = null;
+  avatarImage: ImageDto | null = null;
+  backgroundImage: ImageDto | null = null;
+  name: string | null = null;
+  speciesId: string | null = null;
   /** Typed by the owner when no species of the list fits; `breedText` works the same way. */
-  speciesText: string | null;
-  breedId: string | null;
-  breedText: string | null;
-  breedTypeId: string | null;
-  foodProducing: boolean;
+  speciesText: string | null = null;
+  breedId: string | null = null;
+  breedText: string | null = null;
+  breedTypeId: string | null = null;
+  foodProducing = false;
   /** For a livestock group: it was dissolved. */
-  deceased: boolean;
-  speciesResourceKey: string | null;
-  breedResourceKey: string | null;
+  deceased = false;
+  speciesResourceKey: string | null = null;
+  breedResourceKey: string | null = null;
   /** The latest weighing. */
-  weight: PatientWeight | null;
-  federalOperationsUnitIdentifier: string | null;
-  isHidden: boolean;
+  weight: PatientWeight | null = null;
+  federalOperationsUnitIdentifier: string | null = null;
+  isHidden = false;
   animalSpecificData: AnimalSpecificData | null;
   livestockSpecificData: LivestockSpecificData | null;
 
   /** Without a record it creates an empty animal. */
   constructor(record?: Partial<PatientDto> | null) {
-    this.patientId = record?.patientId ?? null;
-    this.avatarImage = record?.avatarImage ?? null;
-    this.backgroundImage = record?.backgroundImage ?? null;
-    this.name = record?.name ?? null;
-    this.speciesId = record?.speciesId ?? null;
-    this.speciesText = record?.speciesText ?? null;
-    this.breedId = record?.breedId ?? null;
-    this.breedText = record?.breedText ?? null;
-    this.breedTypeId = record?.breedTypeId ?? null;
-    this.foodProducing = record?.foodProducing ?? false;
-    this.deceased = record?.deceased ?? false;
-    this.speciesResourceKey = record?.speciesResourceKey ?? null;
-    this.breedResourceKey = record?.breedResourceKey ?? null;
-    this.weight = record?.weight ?? null;
-    this.federalOperationsUnitIdentifier = record?.federalOperationsUnitIdentifier ?? null;
-    this.isHidden = record?.isHidden ?? false;
+    Object.assign(this, record);
     this.animalSpecificData =
       !record || record.animalSpecificData
         ? new AnimalSpecificData(record?.animalSpecificData)
