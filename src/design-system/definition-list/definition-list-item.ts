@@ -13,7 +13,7 @@ import { KuiTextComponent } from '../text/text';
   providers: [RevertedStyleService],
   host: {
     class:
-      'flex flex-wrap items-center justify-between gap-2 border-t border-subtle py-3 first:border-0 first:pt-0 dark:border-subtle-dark',
+      'flex flex-wrap items-center justify-between gap-2 border-t border-subtle py-3 first:border-0 dark:border-subtle-dark',
     '[class]':
       "isAlt() ? 'bg-primary-alt dark:bg-primary-alt-dark' : 'bg-primary dark:bg-primary-dark'",
   },
