@@ -59,9 +59,7 @@ export class SignUpInvitationPageComponent {
 
   protected readonly $currentStep = signal<SignUpInvitationStep>('full-user-data');
   protected readonly $fullUserData = signal<FullUserData | null>(null);
-  private readonly saving = new SaveState({ overlay: false });
-  protected readonly $isSubmitting = this.saving.isSaving;
-  protected readonly hasFailed = this.saving.hasFailed;
+  protected readonly saving = new SaveState({ overlay: false });
 
   /** The invitation to fill in; null when the link needs no form. */
   protected readonly invitation = new LoadedData(() => this.openInvitation());

@@ -13,7 +13,6 @@ import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { Router } from '@angular/router';
 import { catchError, of } from 'rxjs';
 import type { LoginResponseModel } from '#api/account';
-import type { TranslationParameter } from '#base/translation-parameter';
 import { AccountService } from '#core/contracts/account-service';
 import { LoginService } from '#core/contracts/login-service';
 import { TermsOfUseService } from '#core/contracts/terms-of-use-service';
@@ -160,8 +159,8 @@ export class LoginPageComponent {
 
   private collectAlerts(): AlertMessage[] {
     const alerts: AlertMessage[] = [];
-    const add = (alertLevel: AlertLevel, key: string, parameters?: TranslationParameter[]) =>
-      alerts.push({ alertLevel, alertMessage: this.languageService.translate(key, parameters) });
+    const add = (alertLevel: AlertLevel, key: string) =>
+      alerts.push({ alertLevel, alertMessage: this.languageService.translate(key) });
 
     const minutes = this.$lockedOutMinutes();
     if (minutes > 0) {

@@ -47,9 +47,7 @@ export class SignUpRegistrationPageComponent {
 
   protected readonly $currentStep = signal<SignUpRegistrationStep>('partial-user-data');
   protected readonly $partialUserData = signal<PartialUserData | null>(null);
-  private readonly saving = new SaveState({ overlay: false });
-  protected readonly $isSubmitting = this.saving.isSaving;
-  protected readonly hasFailed = this.saving.hasFailed;
+  protected readonly saving = new SaveState({ overlay: false });
   protected readonly $errorMessageResourceKey = signal<string | null>(null);
   protected readonly $email = signal('');
 
