@@ -66,14 +66,6 @@ export class SignUpInvitationPageComponent {
 
   private readonly page = viewChild.required(WaitingPageComponent);
 
-  protected toTermsOfUse(): void {
-    this.goTo('terms-of-use');
-  }
-
-  protected toFullUserData(): void {
-    this.goTo('full-user-data');
-  }
-
   protected async requestEmailConfirmation(versions: AcceptedVersions): Promise<void> {
     const userData = this.$fullUserData();
     if (!userData) return;
@@ -153,7 +145,7 @@ export class SignUpInvitationPageComponent {
     return false;
   }
 
-  private goTo(step: SignUpInvitationStep): void {
+  protected goTo(step: SignUpInvitationStep): void {
     this.$currentStep.set(step);
     this.page().showFromTop();
   }
