@@ -2,7 +2,6 @@ import { Component, inject, input, signal, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { combineLatest, firstValueFrom } from 'rxjs';
 import type { PmsRegistrationResponseModel } from '#api/account';
-import type { AddressDto } from '#api/shared-records';
 import type { UserDto } from '#api/user';
 import { UtcDateConverter } from '#base/dates/utc-date-converter';
 import { AccountService } from '#core/contracts/account-service';
@@ -23,13 +22,6 @@ import { type FullUserData, SignUpFullUserDataComponent } from './sign-up-full-u
 import { WaitingPageComponent } from '../waiting-page/waiting-page';
 
 type SignUpInvitationStep = 'full-user-data' | 'terms-of-use' | 'success' | 'linked' | 'error';
-
-/** The account data that the practice has prepared. */
-interface Invitation {
-  readonly email: string;
-  readonly user: UserDto;
-  readonly address: AddressDto | null;
-}
 
 /**
  * The page for a practice's invitation: it completes a new account, or links a known owner to the practice.
@@ -100,7 +92,7 @@ export class SignUpInvitationPageComponent {
   }
 
   /** Requests the state of the link. Returns null when there is nothing left to fill in. */
-  private async checkLink(): Promise<Invitation | null> {
+  private async checkLink() {
     const answer = await this.accountService.verifyPmsRegistration(
       null,
       this.emailLink(),

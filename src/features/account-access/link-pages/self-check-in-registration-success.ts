@@ -14,11 +14,6 @@ import { ResultPanelComponent } from '../result-panel/result-panel';
 import { registrationFinisher } from './registration-finisher';
 import { WaitingPageComponent } from '../waiting-page/waiting-page';
 
-interface Registration {
-  readonly clinicName: string;
-  readonly isCheckedIn: boolean;
-}
-
 /** Finishes the registration of somebody who has checked in at a practice without an account. */
 @Component({
   selector: 'kal-self-check-in-registration-success',
@@ -83,7 +78,7 @@ export class SelfCheckInRegistrationSuccessComponent {
         ),
   );
 
-  private async finish(): Promise<Registration | null> {
+  private async finish() {
     const answer = await this.finishRegistration(this.emailLink(), (clientId, emailLink) =>
       this.accountService.finishRegistrationFromSelfCheckIn(clientId, emailLink),
     );
