@@ -1,5 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, defer, filter, map, type Observable, Subject, tap } from 'rxjs';
+import {
+  BehaviorSubject,
+  defer,
+  filter,
+  firstValueFrom,
+  map,
+  type Observable,
+  Subject,
+  tap,
+} from 'rxjs';
 import type { AddressDto, ImageDto, TemporaryImageViewPort } from '#api/shared-records';
 import {
   type EffectiveFeaturesDto,
@@ -111,29 +120,39 @@ export class DefaultUserService extends UserService {
   }
 
   async saveAvatar(image: TemporaryImageViewPort): Promise<void> {
-    const avatar = await this.session.promise((...session) =>
-      this.userBackendService.updateAvatar(image, ...session),
+    await firstValueFrom(
+      this.save(
+        (...session) => this.userBackendService.updateAvatar(image, ...session),
+        (avatar) => this.setUserAvatar(avatar),
+      ),
     );
-    this.setUserAvatar(avatar);
   }
 
   async saveBackground(image: TemporaryImageViewPort): Promise<void> {
-    const background = await this.session.promise((...session) =>
-      this.userBackendService.updateBackground(image, ...session),
+    await firstValueFrom(
+      this.save(
+        (...session) => this.userBackendService.updateBackground(image, ...session),
+        (background) => this.setUserBackground(background),
+      ),
     );
-    this.setUserBackground(background);
   }
 
   async deleteProfilePicture(): Promise<void> {
-    await this.session.promise((...session) => this.userBackendService.removeAvatar(...session));
-    this.setUserAvatar(null);
+    await firstValueFrom(
+      this.save(
+        (...session) => this.userBackendService.removeAvatar(...session),
+        () => this.setUserAvatar(null),
+      ),
+    );
   }
 
   async deleteBackground(): Promise<void> {
-    await this.session.promise((...session) =>
-      this.userBackendService.removeBackground(...session),
+    await firstValueFrom(
+      this.save(
+        (...session) => this.userBackendService.removeBackground(...session),
+        () => this.setUserBackground(null),
+      ),
     );
-    this.setUserBackground(null);
   }
 
   getFeatureSettings(): Observable<FeatureSettingsDto> {
