@@ -30,7 +30,7 @@ export class Judge {
   /** Remembers what a device has been told. */
   listen(device: string, answer: string): void {
     const known = this.knownTo(device);
-    for (const { mark } of this.records) if (answer.includes(mark)) known.add(mark);
+    for (const [text] of answer.matchAll(MARKS)) known.add(text);
   }
 
   /** Compares the world with what it was before a device's request. */
@@ -40,15 +40,12 @@ export class Judge {
     this.findings.push(...this.harms.filter((harm) => !harms.includes(harm)));
 
     const known = this.knownTo(device);
-    const isIn = (list: readonly OwnedRecord[], { id, mark }: OwnedRecord) =>
-      list.some((one) => one.id === id && one.mark === mark);
-    for (const record of records) {
-      const isLost = this.world.owners.includes(record.owner) && !isIn(this.records, record);
-      if (isLost && !known.has(record.mark)) {
-        this.findings.push(`${record.what} was overwritten by a device that did not know of it`);
+    for (const { owner, what, mark } of missingIn(this.records, records)) {
+      if (this.world.owners.includes(owner) && !known.has(mark)) {
+        this.findings.push(`${what} was overwritten by a device that did not know of it`);
       }
     }
-    for (const record of this.records) if (!isIn(records, record)) known.add(record.mark);
+    for (const { mark } of missingIn(records, this.records)) known.add(mark);
   }
 
   /** Takes the world as it is. A merged animal may have had two appointments at one time. */
@@ -64,6 +61,9 @@ export class Judge {
   }
 }
 
+/** Identifiers and dates, as answers contain them. */
+const MARKS = /[\w:.-]{20,}/g;
+
 /** Something that a device must not overwrite without knowing of it. */
 interface OwnedRecord {
   readonly owner: Owner;
@@ -71,6 +71,12 @@ interface OwnedRecord {
   readonly what: string;
   /** What an answer contains that tells of it. */
   readonly mark: string;
+}
+
+function missingIn(list: readonly OwnedRecord[], others: readonly OwnedRecord[]): OwnedRecord[] {
+  const keyOf = ({ id, mark }: OwnedRecord) => `${id} ${mark}`;
+  const present = new Set(list.map(keyOf));
+  return others.filter((one) => !present.has(keyOf(one)));
 }
 
 type Rule = (world: World, owner: Owner) => string[];
@@ -82,26 +88,19 @@ const harmsOf = (world: World): string[] => [
 
 /** An owner may be at two practices on one day, so only those of one practice are compared. */
 const overlappingAppointments: Rule = (world, owner) =>
-  pairs(world.appointments.of(owner).filter(({ hasBeenCanceled }) => !hasBeenCanceled))
-    .filter(
-      ([one, other]) =>
-        one.patientId === other.patientId &&
-        one.veterinarianId === other.veterinarianId &&
-        isWithin(APPOINTMENT_LENGTH, one.startUtc, other.startUtc),
-    )
+  pairs(
+    world.appointments.of(owner).filter(({ hasBeenCanceled }) => !hasBeenCanceled),
+    animalAtPractice,
+  )
+    .filter(([one, other]) => isWithin(APPOINTMENT_LENGTH, one.startUtc, other.startUtc))
     .map(
       ([one, other]) =>
         `${nameOf(world, owner, one.patientId)} has two appointments at ${one.startUtc}: ${one.id} and ${other.id}`,
     );
 
 const repeatedCheckIns: Rule = (world, owner) =>
-  pairs(entriesOfType(world, owner, ActivityStreamItemType.SelfCheckInPerformed))
-    .filter(
-      ([one, other]) =>
-        one.patientId === other.patientId &&
-        one.veterinarianId === other.veterinarianId &&
-        isWithin(CHECK_IN_DISTANCE, one.createdUtc, other.createdUtc),
-    )
+  pairs(entriesOfType(world, owner, ActivityStreamItemType.SelfCheckInPerformed), animalAtPractice)
+    .filter(([one, other]) => isWithin(CHECK_IN_DISTANCE, one.createdUtc, other.createdUtc))
     .map(
       ([one, other]) =>
         `${nameOf(world, owner, one.patientId)} was checked in twice, at ${one.createdUtc} and ${other.createdUtc}`,
@@ -119,11 +118,9 @@ const invoicesPaidTwice: Rule = (world, owner) => {
 };
 
 const repeatedPaymentSources: Rule = (world, owner) =>
-  pairs(world.paymentSources.of(owner))
-    .filter(([one, other]) => numberOf(one) === numberOf(other))
-    .map(
-      ([one, other]) => `${numberOf(one)} is stored twice: ${one.source.id}, ${other.source.id}`,
-    );
+  pairs(world.paymentSources.of(owner), numberOf).map(
+    ([one, other]) => `${numberOf(one)} is stored twice: ${one.source.id}, ${other.source.id}`,
+  );
 
 const numberOf = ({ source: { card, country, last4 } }: RegisteredPaymentSource): string =>
   card
@@ -139,17 +136,17 @@ const surplusDoses: Rule = (world, owner) => {
     .of(owner)
     .filter(({ typeId }) => typeId === AssignmentType.Medication);
   const planOf = Map.groupBy(doses, (dose) => referenceOf(dose, 'planId'));
+  const medicationOf = Map.groupBy(doses, (dose) => referenceOf(dose, 'medicationId'));
   return world.plans
     .of(owner)
     .filter(({ archivedUtc }) => !archivedUtc)
     .flatMap((plan) => {
       const days = Map.groupBy(planOf.get(plan.id) ?? [], ({ dateUtc }) => dayOf(dateUtc));
       const times = Math.max(...[...days.values()].slice(1, -1).map(({ length }) => length));
-      const medicationId = referenceOf(plan, 'medicationId');
+      const dosesOfMedication = medicationOf.get(referenceOf(plan, 'medicationId')) ?? [];
       return [...days].flatMap(([day, planned]) => {
-        const former = doses.filter(
+        const former = dosesOfMedication.filter(
           (dose) =>
-            referenceOf(dose, 'medicationId') === medicationId &&
             referenceOf(dose, 'planId') !== plan.id &&
             dose.performedDateUtc &&
             dayOf(dose.dateUtc) === day &&
@@ -173,12 +170,13 @@ const RULES = [
 function accountsOfOnePerson({ owners }: World): string[] {
   const personOf = ({ profile: { firstName, lastName, dateOfBirth } }: Owner) =>
     `${firstName} ${lastName}, ${dateOfBirth}`;
-  return pairs(owners.filter(({ profile }) => profile.lastName))
-    .filter(([one, other]) => personOf(one) === personOf(other))
-    .map(
-      ([one, other]) =>
-        `${personOf(one)} has two accounts: ${one.profile.email} and ${other.profile.email}`,
-    );
+  return pairs(
+    owners.filter(({ profile }) => profile.lastName),
+    personOf,
+  ).map(
+    ([one, other]) =>
+      `${personOf(one)} has two accounts: ${one.profile.email} and ${other.profile.email}`,
+  );
 }
 
 /** Medical data, notes and stays abroad, which are saved as a whole, and given doses. */
@@ -213,8 +211,19 @@ const entriesOfType = (world: World, owner: Owner, typeId: string) =>
 const nameOf = (world: World, owner: Owner, patientId?: string | null): string | undefined | null =>
   world.patients.of(owner).find(({ id }) => id === patientId)?.record.name ?? patientId;
 
-const pairs = <T>(list: readonly T[]): [T, T][] =>
-  list.flatMap((one, index) => list.slice(index + 1).map((other): [T, T] => [one, other]));
+interface AtPractice {
+  readonly patientId?: string | null;
+  readonly veterinarianId?: string | null;
+}
+
+const animalAtPractice = ({ patientId, veterinarianId }: AtPractice): string =>
+  `${patientId} ${veterinarianId}`;
+
+/** Every two that have the same key. */
+const pairs = <T>(list: readonly T[], keyOf: (one: T) => string): [T, T][] =>
+  [...Map.groupBy(list, keyOf).values()].flatMap((group) =>
+    group.flatMap((one, index) => group.slice(index + 1).map((other): [T, T] => [one, other])),
+  );
 
 const isWithin = (distance: number, one: string, other: string): boolean =>
   Math.abs(Date.parse(one) - Date.parse(other)) < distance;
