@@ -42,14 +42,31 @@ export function referenceListsOf(input: ReferenceLists | undefined): ReferenceLi
   return Object.fromEntries(given.map((name) => [name, input?.[name]]));
 }
 
-/** What the details of a plan or of a task refer to. */
-export interface DetailReferences {
+/** What a plan and a task have in common: the records that their details refer to, and the lists that hold them. */
+export abstract class ModelWithReferences implements ReferenceLists {
+  assignmentType?: AssignmentTypeDto;
   medication?: MedicationDto;
   medicationUnit?: ReferenceDataItemDto;
   medicationRouteOfAdministration?: ReferenceDataItemDto;
   veterinarian?: VeterinarianDto;
   patient?: PatientModel;
   appointment?: AppointmentModel;
+
+  patients?: PatientModel[];
+  appointments?: AppointmentModel[];
+  medications?: MedicationDto[];
+  veterinarians?: VeterinarianDto[];
+  assignmentTypes?: AssignmentTypeDto[];
+  medicationUnits?: ReferenceDataItemDto[];
+  medicationRoutesOfAdministration?: ReferenceDataItemDto[];
+
+  canOverrideDate(): boolean {
+    return this.assignmentType?.canOverrideDate ?? false;
+  }
+
+  canOverrideReminderSettings(): boolean {
+    return this.assignmentType?.canOverrideReminderSettings ?? false;
+  }
 }
 
 /** The identifiers that a detail can hold, whichever kind it is of. */
@@ -93,7 +110,7 @@ export function findPatient(
  * unset.
  */
 export function resolveReferences(
-  model: DetailReferences & ReferenceLists,
+  model: ModelWithReferences,
   details: readonly (AssignmentDetailDto | PlanDetailDto)[],
 ): void {
   for (const detail of details) {

@@ -1,9 +1,7 @@
-import type { AppointmentModel } from '#api/appointment-records';
 import type {
   AssignmentDetailDto,
   AssignmentDto,
   AssignmentReminderDto,
-  AssignmentTypeDto,
 } from '#api/assignment-records';
 import type { MedicationDto } from '#api/medication';
 import type { ReferenceDataItemDto } from '#api/shared-records';
@@ -13,8 +11,8 @@ import { DateTime } from '#base/dates/date-time';
 import type { PatientModel } from '../patients/patient-model';
 import type { PlanModel } from '../plans/plan-model';
 import {
-  type DetailReferences,
   findById,
+  ModelWithReferences,
   type ReferenceLists,
   resolveReferences,
 } from '../referenced-data';
@@ -39,7 +37,7 @@ export type AssignmentInput = Partial<Omit<AssignmentDto, LeadTimes>> &
  * One task that a practice set for the owner, with everything it refers to.
  * Its plan points back at it: never serialise it.
  */
-export class AssignmentModel implements DetailReferences {
+export class AssignmentModel extends ModelWithReferences {
   id!: string;
   name!: string;
   /** An `AssignmentType`. */
@@ -58,26 +56,17 @@ export class AssignmentModel implements DetailReferences {
   /** The position among the tasks of a group. */
   order = 0;
 
-  assignmentType?: AssignmentTypeDto;
-  medication?: MedicationDto;
-  medicationUnit?: ReferenceDataItemDto;
-  medicationRouteOfAdministration?: ReferenceDataItemDto;
-  veterinarian?: VeterinarianDto;
-  patient?: PatientModel;
-  appointment?: AppointmentModel;
   plan?: PlanModel;
 
-  patients: PatientModel[] = [];
-  veterinarians: VeterinarianDto[] = [];
-  medications: MedicationDto[] = [];
-  medicationUnits: ReferenceDataItemDto[] = [];
+  override patients: PatientModel[] = [];
+  override veterinarians: VeterinarianDto[] = [];
+  override medications: MedicationDto[] = [];
+  override medicationUnits: ReferenceDataItemDto[] = [];
   plans: PlanModel[] = [];
-  appointments?: AppointmentModel[];
-  assignmentTypes?: AssignmentTypeDto[];
-  medicationRoutesOfAdministration?: ReferenceDataItemDto[];
 
   /** `lists` passes the reference lists separately, for many tasks that share them. */
   constructor(input: AssignmentInput, lists?: ReferenceLists) {
+    super();
     Object.assign(this, input, lists);
     this.assignmentType = findById(this.assignmentTypes, this.typeId);
     resolveReferences(this, this.additionalDetails);
@@ -213,14 +202,6 @@ export class AssignmentModel implements DetailReferences {
 
   isNotPerformedAndNotHandled(): boolean {
     return !this.isHandled() && !this.isPerformed();
-  }
-
-  canOverrideDate(): boolean {
-    return this.assignmentType?.canOverrideDate ?? false;
-  }
-
-  canOverrideReminderSettings(): boolean {
-    return this.assignmentType?.canOverrideReminderSettings ?? false;
   }
 
   hasAppointment(): boolean {

@@ -1,17 +1,11 @@
-import type { AppointmentModel } from '#api/appointment-records';
-import type { AssignmentTypeDto } from '#api/assignment-records';
-import type { MedicationDto } from '#api/medication';
 import type { PlanDetailDto, PlanDto } from '#api/plan';
-import type { ReferenceDataItemDto } from '#api/shared-records';
-import type { VeterinarianDto } from '#api/veterinarian';
 import { Subject } from 'rxjs';
 import { type AssignmentInput, AssignmentModel } from '../assignments/assignment-model';
 import type { ReminderTimeSettings } from '../assignments/reminder-time-settings';
 import { KalIconType, type KalIconTypeName } from '../kal-icon-type';
-import type { PatientModel } from '../patients/patient-model';
 import {
-  type DetailReferences,
   findById,
+  ModelWithReferences,
   type ReferencedData,
   type ReferenceLists,
   referenceListsOf,
@@ -48,7 +42,7 @@ const ICONS: Readonly<Record<string, KalIconTypeName>> = {
  * What a practice prescribes over time for one patient, with its tasks.
  * The tasks point back at it: never serialise it.
  */
-export class PlanModel implements DetailReferences {
+export class PlanModel extends ModelWithReferences {
   id!: string;
   name!: string;
   /** A `PlanType`. */
@@ -63,26 +57,11 @@ export class PlanModel implements DetailReferences {
   additionalDetails: PlanDetailDto[] = [];
   assignments: AssignmentModel[] = [];
 
-  assignmentType?: AssignmentTypeDto;
-  medication?: MedicationDto;
-  medicationUnit?: ReferenceDataItemDto;
-  medicationRouteOfAdministration?: ReferenceDataItemDto;
-  veterinarian?: VeterinarianDto;
-  patient?: PatientModel;
-  appointment?: AppointmentModel;
-
-  patients?: PatientModel[];
-  appointments?: AppointmentModel[];
-  medications?: MedicationDto[];
-  veterinarians?: VeterinarianDto[];
-  assignmentTypes?: AssignmentTypeDto[];
-  medicationUnits?: ReferenceDataItemDto[];
-  medicationRoutesOfAdministration?: ReferenceDataItemDto[];
-
   /** A `#` field, so that copies of the plan do not share this subject and emit to its subscribers. */
   readonly #assignmentUpdates = new Subject<AssignmentModel>();
 
   constructor(input?: PlanInput) {
+    super();
     Object.assign(this, input);
     this.assignments = this.makeAssignmentModels(input);
     this.assignmentType = findById(input?.assignmentTypes, this.getAssignmentType());
@@ -196,14 +175,6 @@ export class PlanModel implements DetailReferences {
 
   getPlanPatientDetailsModel() {
     return this.additionalDetails.find(isPlanPatientDetails) ?? null;
-  }
-
-  canOverrideDate(): boolean {
-    return this.assignmentType?.canOverrideDate ?? false;
-  }
-
-  canOverrideReminderSettings(): boolean {
-    return this.assignmentType?.canOverrideReminderSettings ?? false;
   }
 
   getAssignments(): AssignmentModel[] {

@@ -9,13 +9,16 @@ import {
   isAssignmentGroupModel,
 } from '#core/models/assignments/assignment-list-item';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { assignAppointment } from '../appointment-button/follow-appointment-changes';
+import {
+  assignAppointment,
+  followAppointmentChanges,
+} from '../appointment-button/follow-appointment-changes';
 import { followTaskChanges } from './follow-task-changes';
 import { AssignmentRevision } from './tracked';
 
 /**
- * Brings the tasks of an open dialog up to date when the owner comes back: another device may have recorded a dose.
- * They are changed in place, like those of all screens that follow task changes.
+ * Brings the tasks of an open dialog up to date after changes on other screens, and when the owner comes back: another
+ * device may have recorded a dose. They are changed in place.
  */
 export function keepTasksCurrent(items: () => readonly AssignmentListItem[]): void {
   const planService = inject(AssignmentPlanService);
@@ -23,6 +26,7 @@ export function keepTasksCurrent(items: () => readonly AssignmentListItem[]): vo
   const tasks = () =>
     items().flatMap((item) => (isAssignmentGroupModel(item) ? item.assignments : [item]));
   followTaskChanges(tasks);
+  followAppointmentChanges(items);
 
   const stored = new LoadedData(() => planService.getAssignments(tasks().map(({ id }) => id)))
     .startWith(() => [])

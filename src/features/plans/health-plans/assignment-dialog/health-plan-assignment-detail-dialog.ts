@@ -12,7 +12,6 @@ import {
   AssignmentAppointmentButtonService,
   TREATMENT_BUTTON_KEYS,
 } from '../../appointment-button/assignment-appointment-button-service';
-import { followAppointmentChanges } from '../../appointment-button/follow-appointment-changes';
 import {
   assignmentChangeAnnouncer,
   AssignmentEditor,
@@ -104,7 +103,6 @@ export class HealthPlanAssignmentDetailDialogComponent extends DialogBase {
 
   constructor() {
     super();
-    followAppointmentChanges(() => [this.assignment()]);
     keepTasksCurrent(() => [this.assignment()]);
     this.destroyRef.onDestroy(() => {
       if (this.changesWereMade) this.announceChange(this.assignment());

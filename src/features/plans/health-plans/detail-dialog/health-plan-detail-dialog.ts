@@ -12,7 +12,6 @@ import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { LanguageService } from '#i18n/language-service';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
-import { followAppointmentChanges } from '../../appointment-button/follow-appointment-changes';
 import { AssignmentComponent } from '../../assignment-card/assignment';
 import { AssignmentEditor } from '../../assignment-changes/assignment-editor';
 import { keepTasksCurrent } from '../../assignment-changes/keep-tasks-current';
@@ -73,7 +72,6 @@ export class HealthPlanDetailDialogComponent extends DialogBase {
 
   constructor() {
     super();
-    followAppointmentChanges(() => this.plan().getAssignments());
     keepTasksCurrent(() => this.plan().getAssignments());
   }
 

@@ -14,7 +14,6 @@ import {
   AssignmentAppointmentButtonService,
   VACCINATION_BUTTON_KEYS,
 } from '../../appointment-button/assignment-appointment-button-service';
-import { followAppointmentChanges } from '../../appointment-button/follow-appointment-changes';
 import { AssignmentEditor } from '../../assignment-changes/assignment-editor';
 import { keepTasksCurrent } from '../../assignment-changes/keep-tasks-current';
 import { tracked } from '../../assignment-changes/tracked';
@@ -80,7 +79,6 @@ export class VaccinationGroupDetailDialogComponent extends DialogBase {
 
   constructor() {
     super();
-    followAppointmentChanges(() => [this.assignmentGroup()]);
     keepTasksCurrent(() => [this.assignmentGroup()]);
   }
 

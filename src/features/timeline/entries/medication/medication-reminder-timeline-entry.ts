@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { dateTranslationParameters } from '#base/dates/date-translation-parameters';
 import { FormatService } from '#core/contracts/format-service';
+import { OTHER_DAY_DOSE_KEYS } from '#features/plans/assignment-list/assignment-list-keys';
 import {
   assignmentStateText,
   AssignmentStateAttentionLevel,
@@ -37,18 +38,9 @@ export class MedicationReminderTimelineEntry extends MedicationTimelineEntryBase
         icon: doseIcon(dose),
         attentionLevel: AssignmentStateAttentionLevel[getAssignmentState(dose)],
         stateText: assignmentStateText(dose, this.languageService),
-        topTitle: this.translate(
-          'kalmio.ui.dashboard.assignment-list.assignments.other-day.medication.top-title',
-          parameters,
-        ),
-        title: this.translate(
-          'kalmio.ui.dashboard.assignment-list.assignments.other-day.medication.title',
-          parameters,
-        ),
-        subTitle: this.translate(
-          'kalmio.ui.dashboard.assignment-list.assignments.other-day.medication.sub-title',
-          parameters,
-        ),
+        topTitle: this.translate(OTHER_DAY_DOSE_KEYS.top_title, parameters),
+        title: this.translate(OTHER_DAY_DOSE_KEYS.title, parameters),
+        subTitle: this.translate(OTHER_DAY_DOSE_KEYS.sub_title, parameters),
         buttonLeft: {
           text: dose.isHandled()
             ? 'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.medication-reminder.edit-medication-administration-button-text'

@@ -5,12 +5,11 @@ import {
   loadAppointmentDetailsDialog,
   loadAppointmentProcessDialog,
 } from '#features/plans/appointment-button/appointment-dialogs';
-import { followTaskChanges } from '#features/plans/assignment-changes/follow-task-changes';
 import { loadHealthPlanDetailDialog } from '#features/plans/plan-dialogs';
 import { getPlanOrAssignmentIconName } from '#features/plans/plan-icons';
 import { buildTranslationParameters } from '#i18n/translation-parameters';
 import type { CardButton, TimelineCard } from '../../entry-card/timeline-card';
-import { required, type TimelineEntryContext } from '../timeline-entry-base';
+import { required } from '../timeline-entry-base';
 import { PlanTimelineEntryBase } from './plan-timeline-entry-base';
 
 const TREATMENT_LINE = 'kalmio.ui.dashboard.timeline.treatment-plan-new.treatment-name-with-count';
@@ -59,11 +58,6 @@ const LOOKS: Readonly<Record<string, Look>> = {
 /** A treatment or therapy plan was sent, changed or finished. */
 export class HealthPlanTimelineEntry extends PlanTimelineEntryBase {
   private readonly plan = required(this.buildPlan(this.item.planId), 'plan');
-
-  constructor(context: TimelineEntryContext) {
-    super(context);
-    followTaskChanges(() => this.plan.assignments);
-  }
 
   cards(): TimelineCard[] {
     const { plan, patient, veterinarian } = this;

@@ -1,11 +1,10 @@
 import type { AssignmentChangeEntry } from '#api/activity-stream-records';
 import { dateTranslationParameters } from '#base/dates/date-translation-parameters';
-import { followTaskChanges } from '#features/plans/assignment-changes/follow-task-changes';
 import { tracked } from '#features/plans/assignment-changes/tracked';
 import { loadHealthPlanAssignmentDetailDialog } from '#features/plans/plan-dialogs';
 import { getPlanOrAssignmentIconName } from '#features/plans/plan-icons';
 import type { TimelineCard } from '../../entry-card/timeline-card';
-import { required, type TimelineEntryContext } from '../timeline-entry-base';
+import { required } from '../timeline-entry-base';
 import { PlanTimelineEntryBase } from './plan-timeline-entry-base';
 
 /** The practice has recorded treatments as done. Each of them gets a card. */
@@ -15,11 +14,6 @@ export class TreatmentPlanStatusUpdatedTimelineEntry extends PlanTimelineEntryBa
     const ids = this.listedChanges<AssignmentChangeEntry>().map((change) => change.assignmentId);
     return this.plan.assignments.filter(({ id }) => ids.includes(id));
   });
-
-  constructor(context: TimelineEntryContext) {
-    super(context);
-    followTaskChanges(() => this.plan.assignments);
-  }
 
   cards(): TimelineCard[] {
     const { plan, patient, veterinarian } = this;

@@ -3,7 +3,6 @@ import { dateTranslationParameters } from '#base/dates/date-translation-paramete
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import { AssignmentAppointmentButtonService } from '#features/plans/appointment-button/assignment-appointment-button-service';
 import { assignmentChangeAnnouncer } from '#features/plans/assignment-changes/assignment-editor';
-import { followTaskChanges } from '#features/plans/assignment-changes/follow-task-changes';
 import { tracked } from '#features/plans/assignment-changes/tracked';
 import {
   assignmentStateText,
@@ -45,7 +44,6 @@ export class TreatmentReminderTimelineEntry extends PlanTimelineEntryBase {
   constructor(context: TimelineEntryContext) {
     super(context);
     this.assignment.plan = this.plan;
-    followTaskChanges(() => [this.assignment, ...(this.plan?.assignments ?? [])]);
   }
 
   cards(): TimelineCard[] {
