@@ -39,12 +39,12 @@ test('an owner reads a long PDF and an ECG of a health record', async ({ page })
 
 test('an owner records an allergy', async ({ page }) => {
   await openFromPassport(page, 'Medical data');
-  const view = dialog(page, 'Health passport');
+  const view = dialog(page, 'Medical data');
   await expect(view).toContainText('Oat shampoo');
   await expectAccessible(page);
   await view.getByRole('button', { name: 'Edit' }).click();
 
-  const editor = dialog(page, 'Medical data');
+  const editor = dialog(page, 'What a vet should know');
   await expect(editor.getByText('Oat shampoo')).toBeVisible();
   await expectAccessible(page);
   await editor.getByRole('button', { name: 'Add entry' }).first().click();

@@ -39,7 +39,8 @@ function workday(days: number): number {
   return date.getDay() % 6 ? days : workday(days + 1);
 }
 
-const dayOfVisit = () => workday(-6);
+/** Yesterday, so that home begins with it; on a Monday, the Saturday before. */
+const dayOfVisit = () => (new Date().getDay() === 1 ? -2 : -1);
 const dayOfCheckUp = () => workday(4);
 
 export const emmasBookingTimes = (): Record<string, string> => ({
@@ -104,7 +105,12 @@ function addVisit(world: World): void {
   addDemoAppointment(
     world,
     OwnerId.emma,
-    { ...ruby, id: AppointmentId.limping, startUtc: atTime(day, 10), reason: 'Limps since Sunday' },
+    {
+      ...ruby,
+      id: AppointmentId.limping,
+      startUtc: atTime(day, 10),
+      reason: 'Limps since last night',
+    },
     CONSULTATION,
   );
   addDemoAppointment(
@@ -152,9 +158,7 @@ function addVisit(world: World): void {
           document: null,
         },
       ],
-      imagingDiagnostics: [
-        { document: addMedium(world, emma, source, 'bone+magnifying-glass-tilted-left') },
-      ],
+      imagingDiagnostics: [{ document: addMedium(world, emma, source, 'x-ray-knee') }],
       documents: [{ document: advice }],
     },
     { subject: 'Get well soon, Ruby', body: 'Please keep her on the lead until the check-up.' },

@@ -88,8 +88,8 @@ function addCutPaw(world: World): void {
         { title: 'General condition', categoryId: HealthRecordCategory.Common, document: null },
       ],
       imagingDiagnostics: [
-        { document: addMedium(world, anna, source, 'paw-prints+magnifying-glass-tilted-left') },
-        { document: addMedium(world, anna, source, 'bone+magnifying-glass-tilted-left') },
+        { document: addMedium(world, anna, source, 'x-ray-left-paw') },
+        { document: addMedium(world, anna, source, 'x-ray-right-paw') },
       ],
       documents: [{ document: woundCare }],
     },
@@ -137,7 +137,7 @@ function addOlderRecords(world: World): void {
       { title: 'Heart sounds', categoryId: HealthRecordCategory.Heart, document: null },
     ],
     documents: [{ document: addPdf(world, anna, heart, longTermEcg()) }],
-    electrocardiograms: [{ document: addMedium(world, anna, heart, 'anatomical-heart') }],
+    electrocardiograms: [{ document: addMedium(world, anna, heart, 'electrocardiogram') }],
   });
 
   addHealthRecord(world, anna, PatientId.rex, {

@@ -3,10 +3,12 @@ import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import type { ImageDto } from '#api/shared-records';
 import { daysFromNow } from '../world/clock.ts';
+import { FINDINGS } from './findings.ts';
 
 /**
  * The pictures of the demo data. One is named after the drawings that it shows, the main one first,
  * and is drawn in whatever size the file name asks for: `/demo/pictures/dog-face+bone/128x128.jpeg`.
+ * An X-ray or an electrocardiogram has a name of its own.
  */
 export const picture = (scene: string): ImageDto => ({
   id: scene,
@@ -42,9 +44,14 @@ export function createPictures(): Hono {
   const pictures = new Hono();
   pictures.get('/:scene/:path{.+}', (context) => {
     const { scene, path } = context.req.param();
-    const bodies = scene.split('+').map((name) => drawings().icons[name]?.body);
+    const finding = FINDINGS[scene];
+    const bodies = finding ? [] : scene.split('+').map((name) => drawings().icons[name]?.body);
     if (bodies.includes(undefined)) return context.text(`no drawing for ${scene}`, 404);
-    return context.body(draw(scene, bodies as string[], path), 200, {
+    const { width, height } = sizeIn(path);
+    const svg = finding
+      ? `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 1200 800" preserveAspectRatio="xMidYMid slice">${finding}</svg>`
+      : draw(scene, bodies as string[], path);
+    return context.body(svg, 200, {
       'Content-Type': 'image/svg+xml',
       'Cache-Control': 'max-age=86400',
     });
@@ -52,10 +59,16 @@ export function createPictures(): Hono {
   return pictures;
 }
 
-function draw(scene: string, bodies: string[], path: string): string {
+function sizeIn(path: string) {
   const size = /(\d+)x(\d+)/.exec(path);
-  const width = Number(size?.[1] ?? ORIGINAL_SIZE.width);
-  const height = Number(size?.[2] ?? ORIGINAL_SIZE.height);
+  return {
+    width: Number(size?.[1] ?? ORIGINAL_SIZE.width),
+    height: Number(size?.[2] ?? ORIGINAL_SIZE.height),
+  };
+}
+
+function draw(scene: string, bodies: string[], path: string): string {
+  const { width, height } = sizeIn(path);
   const backgrounds = path.includes('_dark') ? DARK_BACKGROUNDS : BACKGROUNDS;
   const background = backgrounds[scene.length % backgrounds.length];
   const arrange = width / height > BANNER_RATIO ? arrangeBanner : arrangeEmblem;

@@ -16,7 +16,11 @@ const LOCALES: Readonly<Record<string, () => Promise<unknown>>> = {
   de: () => import('dayjs/esm/locale/de'),
   'en-gb': () => import('dayjs/esm/locale/en-gb'),
   fr: () => import('dayjs/esm/locale/fr'),
-  nl: () => import('dayjs/esm/locale/nl'),
+  nl: async () => {
+    const { default: dutch } = await import('dayjs/esm/locale/nl');
+    // With common hyphens, lines would break within a date.
+    dutch.formats.L = 'DD\u2011MM\u2011YYYY';
+  },
   nb: () => import('dayjs/esm/locale/nb'),
 };
 

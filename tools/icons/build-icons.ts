@@ -15,16 +15,21 @@ const shapes: Record<IconName, Shape[]> = { ...DRAWN_ICONS, ...fromSet() };
 
 function fromSet() {
   const entries = Object.entries(SET_ICONS).map(([name, drawing]) => {
-    const paths = [...set[drawing].body.matchAll(/ d="([^"]+)"/g)].map(([, path]) => path);
-    return [name, paths];
+    const { body } = set[drawing];
+    const paths = [...body.matchAll(/ d="([^"]+)"/g)].map(([, path]) => path);
+    return [name, body.includes('fill="currentColor"') ? paths.map((solid) => ({ solid })) : paths];
   });
   return Object.fromEntries(entries) as Record<keyof typeof SET_ICONS, Shape[]>;
 }
 
-const STROKE = 'stroke-width="1.5" stroke-linecap="round" stroke-linejoin="round"';
+// A large icon's lines are as thin as a small one's.
+const STROKE =
+  'stroke-width="1.5" stroke-linecap="round" stroke-linejoin="round" vector-effect="non-scaling-stroke"';
 
 function markup(shape: Shape): string {
   if (typeof shape === 'string') return `<path ${STROKE} d="${roundPath(shape)}" />`;
+  if ('solid' in shape)
+    return `<path ${STROKE} fill="currentColor" d="${roundPath(shape.solid)}" />`;
   if ('fill' in shape) return `<path fill="#252525" d="${roundPath(shape.fill)}" />`;
   const [x, y, radius] = shape.circle;
   return `<circle ${STROKE} cx="${x}" cy="${y}" r="${radius}" />`;

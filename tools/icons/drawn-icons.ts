@@ -1,5 +1,9 @@
-/** A stroked line, a stroked circle, or a filled numeral in a fixed colour. */
-export type Shape = string | { circle: [x: number, y: number, radius: number] } | { fill: string };
+/** A stroked line, a solid shape, a stroked circle, or a filled numeral in a fixed colour. */
+export type Shape =
+  | string
+  | { solid: string }
+  | { circle: [x: number, y: number, radius: number] }
+  | { fill: string };
 
 const CLIPBOARD = [
   'M8.5 4H6a2 2 0 0 0-2 2v14a2 2 0 0 0 2 2h12a2 2 0 0 0 2-2V6a2 2 0 0 0-2-2h-2.5',

@@ -44,7 +44,7 @@ export const SET_ICONS = {
   question: 'help-circle',
   search: 'search',
   share: 'share-android',
-  star: 'star',
+  star: 'star-solid',
   tasks: 'task-list',
   'trash-delete': 'trash',
   upload: 'upload',

@@ -16,16 +16,29 @@ import {
 import { firstValueFrom } from 'rxjs';
 import { BASE_PATH } from '#api/rest-backend-service';
 import { CONFIG } from '#base/app-environment';
-import { CONFIRM_DIALOG, ERROR_DIALOG } from '#core/contracts/dialog-components';
+import { LoggingService } from '#base/logging-service';
+import { AccountService } from '#core/contracts/account-service';
+import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { DeepLinkService } from '#core/contracts/deep-link-service';
+import { CONFIRM_DIALOG, ERROR_DIALOG } from '#core/contracts/dialog-components';
 import { DialogService } from '#core/contracts/dialog-service';
+import { InAppBrowserService } from '#core/contracts/in-app-browser-service';
 import { KeyboardService } from '#core/contracts/keyboard-service';
+import { LoadingService } from '#core/contracts/loading-service';
 import { LoginService } from '#core/contracts/login-service';
 import { NotificationService } from '#core/contracts/notification-service';
+import { PlatformService } from '#core/contracts/platform-service';
+import { StatusBarService } from '#core/contracts/status-bar-service';
 import { StorageService } from '#core/contracts/storage-service';
+import { TermsOfUseService } from '#core/contracts/terms-of-use-service';
+import { ThemeService } from '#core/contracts/theme-service';
 import { AppAssets } from '#core/models/assets/app-assets';
 import { ASSETS_MAP_CONFIG_TOKEN } from '#core/models/assets/assets-map-config';
-import { provideStartServices } from '#core/services/start-services';
+import { DefaultAccountService } from '#core/services/account/default-account-service';
+import { DefaultLoggingService } from '#core/services/logging/default-logging-service';
+import { DefaultLoginService } from '#core/services/login/default-login-service';
+import { DefaultTermsOfUseService } from '#core/services/terms-of-use/default-terms-of-use-service';
+import { DefaultThemeService } from '#core/services/theme/default-theme-service';
 import { FontStyleToken } from '#design-system/styling/font-style';
 import { embeddedTables } from '#i18n/embedded-tables';
 import { I18nModule } from '#i18n/i18n-module';
@@ -87,10 +100,22 @@ export const appConfig: ApplicationConfig = {
         import('#design-system/dialog/error-dialog').then((file) => file.KuiErrorDialogComponent),
     },
     { provide: ASSETS_MAP_CONFIG_TOKEN, useValue: AppAssets },
+    // The services that the first screen needs. The others come with the feature routes.
+    { provide: AccountService, useClass: DefaultAccountService },
+    { provide: ApplicationStateService, useClass: DefaultApplicationStateService },
     { provide: DeepLinkService, useClass: NativeDeepLinkService },
     { provide: DialogService, useClass: DefaultDialogService },
+    { provide: InAppBrowserService, useClass: NativeInAppBrowserService },
     { provide: KeyboardService, useClass: NativeKeyboardService },
+    { provide: LoadingService, useClass: DefaultLoadingService },
+    { provide: LoggingService, useClass: DefaultLoggingService },
+    { provide: LoginService, useClass: DefaultLoginService },
     { provide: NotificationService, useClass: DefaultNotificationService },
+    { provide: PlatformService, useClass: NativePlatformService },
+    { provide: StatusBarService, useClass: NativeStatusBarService },
+    { provide: StorageService, useClass: NativeStorageService },
+    { provide: TermsOfUseService, useClass: DefaultTermsOfUseService },
+    { provide: ThemeService, useClass: DefaultThemeService },
     provideHttpClient(
       withInterceptors([
         connectionErrorInterceptor,
@@ -108,14 +133,6 @@ export const appConfig: ApplicationConfig = {
       withNavigationErrorHandler(showFailedNavigation),
     ),
     { provide: TitleStrategy, useClass: PageTitleStrategy },
-    provideStartServices({
-      applicationStateService: DefaultApplicationStateService,
-      inAppBrowserService: NativeInAppBrowserService,
-      loadingService: DefaultLoadingService,
-      platformService: NativePlatformService,
-      statusBarService: NativeStatusBarService,
-      storageService: NativeStorageService,
-    }),
     importProvidersFrom(I18nModule.forRoot()),
     provideAppInitializer(loadInitialTexts),
     provideAppInitializer(openStorage),

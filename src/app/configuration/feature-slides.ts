@@ -1,8 +1,24 @@
-import type { FeatureSlides } from '#base/app-environment';
+import type { FeatureSlide, FeatureSlides } from '#base/app-environment';
 import {
   FeatureButtonImages,
   IntroductionScreenImages,
 } from '#core/models/assets/introduction-images';
+
+const plans: FeatureSlide = {
+  featureSlideId: 'plans',
+  hidden: false,
+  headline: 'kalmio.ui.dashboard.introduction-screens.modal.plans.headline',
+  description: 'kalmio.ui.dashboard.introduction-screens.modal.plans.text',
+  imageUrl: IntroductionScreenImages.plans,
+};
+
+const healthPassport: FeatureSlide = {
+  featureSlideId: 'health_passport',
+  hidden: false,
+  headline: 'kalmio.ui.dashboard.introduction-screens.modal.health-passport.headline',
+  description: 'kalmio.ui.dashboard.introduction-screens.modal.health-passport.text',
+  imageUrl: IntroductionScreenImages.healthPassport,
+};
 
 /** The introduction for newcomers, and the news for owners who know an earlier version. */
 export const featureSlides: FeatureSlides = {
@@ -28,20 +44,8 @@ export const featureSlides: FeatureSlides = {
       description: 'kalmio.ui.dashboard.introduction-screens.modal.self-check-in.text',
       imageUrl: IntroductionScreenImages.selfCheckin,
     },
-    {
-      featureSlideId: 'plans',
-      hidden: false,
-      headline: 'kalmio.ui.dashboard.introduction-screens.modal.plans.headline',
-      description: 'kalmio.ui.dashboard.introduction-screens.modal.plans.text',
-      imageUrl: IntroductionScreenImages.plans,
-    },
-    {
-      featureSlideId: 'health_passport',
-      hidden: false,
-      headline: 'kalmio.ui.dashboard.introduction-screens.modal.health-passport.headline',
-      description: 'kalmio.ui.dashboard.introduction-screens.modal.health-passport.text',
-      imageUrl: IntroductionScreenImages.healthPassport,
-    },
+    plans,
+    healthPassport,
   ],
   updateOnly: [
     {
@@ -79,13 +83,7 @@ export const featureSlides: FeatureSlides = {
         },
       ],
     },
-    {
-      featureSlideId: 'health_passport',
-      hidden: true,
-      headline: 'kalmio.ui.dashboard.introduction-screens.modal.health-passport.headline',
-      description: 'kalmio.ui.dashboard.introduction-screens.modal.health-passport.text',
-      imageUrl: IntroductionScreenImages.healthPassport,
-    },
+    { ...healthPassport, hidden: true },
     {
       featureSlideId: 'emergency_advisor',
       hidden: true,
@@ -94,13 +92,7 @@ export const featureSlides: FeatureSlides = {
       multiCulture: true,
       imageUrl: IntroductionScreenImages.emergencyAdvisor,
     },
-    {
-      featureSlideId: 'plans',
-      hidden: true,
-      headline: 'kalmio.ui.dashboard.introduction-screens.modal.plans.headline',
-      description: 'kalmio.ui.dashboard.introduction-screens.modal.plans.text',
-      imageUrl: IntroductionScreenImages.plans,
-    },
+    { ...plans, hidden: true },
     {
       featureSlideId: 'good_to_know',
       hidden: true,

@@ -3,6 +3,7 @@ import { provideRouter } from '@angular/router';
 import { of, Subject } from 'rxjs';
 import { page } from 'vitest/browser';
 import type { PatientDto } from '#api/patient-records';
+import { LoggingService } from '#base/logging-service';
 import { PatientService } from '#core/contracts/patient-service';
 import { UserService } from '#core/contracts/user-service';
 import { PatientModel } from '#core/models/patients/patient-model';
@@ -19,6 +20,7 @@ describe('dashboard frame', () => {
       providers: [
         provideDesignSystemForTest(),
         provideRouter([]),
+        { provide: LoggingService, useValue: { warn: vi.fn() } },
         {
           provide: PatientService,
           useValue: { getPatientsWithFilter: () => firstRead, onPatientsChanged: () => changes$ },

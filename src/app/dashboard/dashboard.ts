@@ -1,7 +1,7 @@
 import { Component, computed, inject, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { type IsActiveMatchOptions, NavigationEnd, Router } from '@angular/router';
-import { catchError, EMPTY, filter, from, map, merge, takeUntil } from 'rxjs';
+import { filter } from 'rxjs';
 import { CONFIG, type NavigationItem } from '#base/app-environment';
 import { PassingTime } from '#base/dates/passing-time';
 import { PatientService } from '#core/contracts/patient-service';
@@ -14,6 +14,7 @@ import { KuiMobileNavComponent } from '#design-system/navigation/mobile-nav';
 import { KuiSideMenuComponent } from '#design-system/navigation/side-menu';
 import { KuiTopNavBarComponent } from '#design-system/navigation/top-nav-bar';
 import { KuiStickyDirective } from '#design-system/page/sticky';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { defaultNavigationConfiguration } from './default-navigation-configuration';
 import { PageOutletComponent } from './page-outlet';
 
@@ -65,7 +66,18 @@ export class DashboardComponent {
   protected readonly userName = computed(
     () => this.user()?.firstName ?? this.user()?.lastName ?? '',
   );
-  protected readonly $patientLinks = toSignal(this.patientLinks(), { initialValue: [] });
+  private readonly patients = new LoadedData(() =>
+    this.patientService.getPatientsWithFilter(),
+  ).takeFrom(this.patientService.onPatientsChanged());
+  protected readonly $patientLinks = computed(() =>
+    (this.patients.value() ?? [])
+      .filter(({ deceased, isHidden }) => !deceased && !isHidden)
+      .map(({ patientId, name, avatarImage }) => ({
+        name: name ?? '',
+        route: ['/', AppRoutePaths.Dashboard, DashboardRoutePaths.Patient, patientId ?? ''],
+        img: avatarImage,
+      })),
+  );
 
   private readonly navigated = toSignal(
     this.router.events.pipe(filter((event) => event instanceof NavigationEnd)),
@@ -98,27 +110,6 @@ export class DashboardComponent {
         ({ route, subpagesRoute, activeMatchOptions }) =>
           isActive(route, activeMatchOptions) || isActive(subpagesRoute),
       ) ?? null
-    );
-  }
-
-  private patientLinks() {
-    const changes$ = this.patientService.onPatientsChanged();
-    const present$ = from(this.patientService.getPatientsWithFilter()).pipe(
-      // A change that arrives during the request is newer than its response.
-      takeUntil(changes$),
-      // The frame works without the animals.
-      catchError(() => EMPTY),
-    );
-    return merge(present$, changes$).pipe(
-      map((patients) =>
-        patients
-          .filter(({ deceased, isHidden }) => !deceased && !isHidden)
-          .map(({ patientId, name, avatarImage }) => ({
-            name: name ?? '',
-            route: ['/', AppRoutePaths.Dashboard, DashboardRoutePaths.Patient, patientId ?? ''],
-            img: avatarImage,
-          })),
-      ),
     );
   }
 }

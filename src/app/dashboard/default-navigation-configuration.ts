@@ -17,118 +17,68 @@ const entry = (
   subpagesRoute: subpages ? [AppRoutePaths.Dashboard, subpages] : undefined,
 });
 
+const paths = DashboardRoutePaths;
+const home = entry(
+  'home',
+  'home',
+  paths.UserDashboard,
+  'kalmio.ui.dashboard.menu.bottom.user-dashboard',
+);
+const pets = entry(
+  'pets',
+  'heart',
+  paths.Animals,
+  'kalmio.ui.dashboard.menu.bottom.patients',
+  paths.Patient,
+);
+const doctors = entry(
+  'doctors',
+  'doctor',
+  paths.Veterinarians,
+  'kalmio.ui.dashboard.menu.bottom.veterinarians',
+);
+const appointments = entry(
+  'appointments',
+  'calendar',
+  paths.Appointment,
+  'kalmio.ui.dashboard.menu.bottom.appointments',
+);
+const tasks = entry('tasks', 'tasks', paths.Assignments, 'kalmio.ui.dashboard.menu.bottom.tasks');
+const finances = entry(
+  'finances',
+  'invoice',
+  paths.Finances,
+  'kalmio.ui.dashboard.menu.bottom.finances',
+);
+const goodToKnow = entry(
+  'goodToKnow',
+  'magazine',
+  paths.GoodToKnow,
+  'kalmio.ui.dashboard.menu.bottom.good-to-know',
+);
+const emergency = entry(
+  'emergency',
+  'emergency',
+  paths.Emergency,
+  'kalmio.ui.dashboard.menu.bottom.emergency',
+);
+const help = entry('help', 'question', paths.Help, 'kalmio.ui.dashboard.menu.bottom.help-page');
+const account = entry('accont', 'user', paths.Account, 'kalmio.ui.dashboard.menu.bottom.account');
+const logout = entry('logout', 'logout', paths.Logout, 'kalmio.ui.dashboard.menu.bottom.logout');
+
 export const defaultNavigationConfiguration: NavigationConfiguration = {
   mainNavigationItemGroups: [
     {
-      navigationItems: [
-        entry(
-          'home',
-          'home',
-          DashboardRoutePaths.UserDashboard,
-          'kalmio.ui.dashboard.menu.bottom.user-dashboard',
-        ),
-        entry(
-          'pets',
-          'heart',
-          DashboardRoutePaths.Animals,
-          'kalmio.ui.dashboard.menu.bottom.patients',
-          DashboardRoutePaths.Patient,
-        ),
-        entry(
-          'doctors',
-          'doctor',
-          DashboardRoutePaths.Veterinarians,
-          'kalmio.ui.dashboard.menu.bottom.veterinarians',
-        ),
-        entry(
-          'appointments',
-          'calendar',
-          DashboardRoutePaths.Appointment,
-          'kalmio.ui.dashboard.menu.bottom.appointments',
-        ),
-        entry(
-          'tasks',
-          'tasks',
-          DashboardRoutePaths.Assignments,
-          'kalmio.ui.dashboard.menu.bottom.tasks',
-        ),
-        entry(
-          'finances',
-          'invoice',
-          DashboardRoutePaths.Finances,
-          'kalmio.ui.dashboard.menu.bottom.finances',
-        ),
-        entry(
-          'goodToKnow',
-          'magazine',
-          DashboardRoutePaths.GoodToKnow,
-          'kalmio.ui.dashboard.menu.bottom.good-to-know',
-        ),
-        entry(
-          'emergency',
-          'emergency',
-          DashboardRoutePaths.Emergency,
-          'kalmio.ui.dashboard.menu.bottom.emergency',
-        ),
-      ],
+      navigationItems: [home, pets, doctors, appointments, tasks, finances, goodToKnow, emergency],
     },
   ],
-  userMenuNavigationItemGroups: [
-    {
-      navigationItems: [
-        entry(
-          'help',
-          'question',
-          DashboardRoutePaths.Help,
-          'kalmio.ui.dashboard.menu.bottom.help-page',
-        ),
-        entry(
-          'accont',
-          'user',
-          DashboardRoutePaths.Account,
-          'kalmio.ui.dashboard.menu.bottom.account',
-        ),
-        entry(
-          'logout',
-          'logout',
-          DashboardRoutePaths.Logout,
-          'kalmio.ui.dashboard.menu.bottom.logout',
-        ),
-      ],
-    },
-  ],
+  userMenuNavigationItemGroups: [{ navigationItems: [help, account, logout] }],
   // The bar shows icons alone; the labels are for screen readers.
   mobileNavItems: [
-    entry(
-      'home',
-      'home',
-      DashboardRoutePaths.UserDashboard,
-      'kalmio.ui.dashboard.menu.bottom.user-dashboard',
-    ),
-    entry(
-      'heart',
-      'heart',
-      DashboardRoutePaths.Animals,
-      'kalmio.ui.dashboard.menu.bottom.patients',
-      DashboardRoutePaths.Patient,
-    ),
-    entry(
-      'calendar',
-      'calendar',
-      DashboardRoutePaths.Appointment,
-      'kalmio.ui.dashboard.menu.bottom.appointments',
-    ),
-    entry(
-      'assignments',
-      'tasks',
-      DashboardRoutePaths.Assignments,
-      'kalmio.ui.dashboard.menu.bottom.tasks',
-    ),
-    entry(
-      'magazine',
-      'magazine',
-      DashboardRoutePaths.GoodToKnow,
-      'kalmio.ui.dashboard.menu.bottom.good-to-know',
-    ),
+    home,
+    { ...pets, id: 'heart' },
+    { ...appointments, id: 'calendar' },
+    { ...tasks, id: 'assignments' },
+    { ...goodToKnow, id: 'magazine' },
   ],
 };

@@ -54,9 +54,7 @@ export class ContactFormComponent {
       .sort(SortComparers.byLabelAscending),
   );
 
-  private readonly saving = new SaveState({ overlay: false });
-  protected readonly $isSubmitting = this.saving.isSaving;
-  protected readonly hasSendingFailed = this.saving.hasFailed;
+  protected readonly saving = new SaveState({ overlay: false });
   protected readonly isSent = signal(false);
 
   protected async onSubmit(): Promise<void> {

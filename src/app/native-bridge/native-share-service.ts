@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { safeFileName } from '#base/safe-file-name';
+import { toDataUrl } from '#base/to-data-url';
 import { ShareService } from '#core/contracts/share-service';
 
 /** How the phones report that the owner closed the share sheet. */
@@ -7,6 +8,8 @@ const CANCELLED_MESSAGE = /\bcancell?ed\b/i;
 
 @Injectable()
 export class NativeShareService extends ShareService {
+  blobToBase64 = toDataUrl;
+
   async share(fileName: string, blob: Blob): Promise<void> {
     const [{ Directory, Filesystem }, { Share }] = await Promise.all([
       import('@capacitor/filesystem'),
@@ -21,15 +24,5 @@ export class NativeShareService extends ShareService {
     } catch (error) {
       if (!(error instanceof Error && CANCELLED_MESSAGE.test(error.message))) throw error;
     }
-  }
-
-  /** The content as a data URL. */
-  blobToBase64(blob: Blob): Promise<string> {
-    return new Promise((resolve, reject) => {
-      const reader = new FileReader();
-      reader.onload = () => resolve(reader.result as string);
-      reader.onerror = () => reject(reader.error);
-      reader.readAsDataURL(blob);
-    });
   }
 }

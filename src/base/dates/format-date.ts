@@ -1,7 +1,8 @@
 import { DateTime, type DateTimeInput } from './date-time';
 
-export function formatShortDate(date: DateTimeInput): string {
-  return new DateTime(date).toLocalizedDateFormat();
+/** Writes a date as the owner's language does, in the given time zone or the device's. */
+export function formatShortDate(date: DateTimeInput, zone?: string | null): string {
+  return new DateTime(date).toLocalizedDateFormat(zone);
 }
 
 export function formatShortTime(date: DateTimeInput): string {

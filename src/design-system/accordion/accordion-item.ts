@@ -30,8 +30,9 @@ import { KuiTextComponent } from '../text/text';
   templateUrl: './accordion-item.html',
   providers: [RevertedStyleService],
   host: {
-    class: 'block rounded-lg border wrap-anywhere transition-shadow sm:rounded-xl',
-    '[class]': 'cardClasses()',
+    class:
+      'block rounded-lg border border-subtle wrap-anywhere shadow-sm transition-shadow hover:shadow-md sm:rounded-xl dark:border-subtle-dark',
+    '[class]': 'surfaceColors()',
   },
 })
 export class KuiAccordionItemComponent {
@@ -64,14 +65,11 @@ export class KuiAccordionItemComponent {
       this.showsAvatar() ||
       !!(this.topBodyText() || this.middleBodyText() || this.bottomBodyText()),
   );
-  protected readonly cardClasses = computed(() => {
-    const reverted = this.surface?.$reverted();
-    if (!reverted && this.expanded()) return 'border-primary dark:border-primary-dark';
-    const surface = reverted
+  protected readonly surfaceColors = computed(() =>
+    this.surface?.$reverted()
       ? 'bg-primary dark:bg-primary-dark'
-      : 'bg-elevated dark:bg-elevated-dark';
-    return `${surface} border-subtle dark:border-subtle-dark shadow-sm hover:shadow-md`;
-  });
+      : 'bg-elevated dark:bg-elevated-dark',
+  );
 
   collapseOrExpand(): void {
     this.expanded.update((expanded) => !expanded);

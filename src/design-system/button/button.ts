@@ -40,7 +40,7 @@ export class KuiButtonComponent extends Pressable {
       md && ButtonSizeClasses[`MD_${md}`],
       lg && ButtonSizeClasses[`LG_${lg}`],
       // A full-width button needs little padding, which leaves room for a long word in large text.
-      this.fullWidth() && 'px-2',
+      this.fullWidth() && 'px-2!',
     );
   });
 

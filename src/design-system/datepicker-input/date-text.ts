@@ -12,12 +12,13 @@ export const DATE_PLACEHOLDERS: Readonly<Record<Culture, string>> = {
   [Culture.Development]: 'dd/mm/yyyy',
 };
 
-/** Formats a date in the current culture's short format. */
-export const formatDate = (date: Date): string => dayjs(date).format('L');
-
-/** Parses a date in that format, with or without leading zeros. Any other text gives an invalid date. */
+/**
+ * Parses a date as `formatShortDate` writes it, with or without leading zeros. Any other text gives an invalid
+ * date.
+ */
 export function parseDate(text: string): Date | null {
-  const written = text.replace(/\s/g, '');
+  // Dutch dates are written with non-breaking hyphens, and typed with common ones.
+  const written = text.replace(/\s/g, '').replaceAll('-', '\u2011');
   if (!written) return null;
   const padded = written.replace(/\d+/g, (digits) => digits.padStart(2, '0'));
   return dayjs(padded, 'L', true).toDate();

@@ -14,13 +14,14 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import type { AbstractControl } from '@angular/forms';
 import { CONFIG } from '#base/app-environment';
 import dayjs from '#base/dates/dayjs';
+import { formatShortDate } from '#base/dates/format-date';
 import { MixinBase } from '#base/mixin-base';
 import { LanguageService } from '#i18n/language-service';
 import { followControl } from '../form-control/control-events';
 import { withFormControl } from '../form-control/with-form-control';
 import { KuiInputComponent } from '../input/input';
 import type { TextPicker } from '../input/text-picker';
-import { DATE_PLACEHOLDERS, formatDate, parseDate } from './date-text';
+import { DATE_PLACEHOLDERS, parseDate } from './date-text';
 import { DatepickerPanelComponent } from './datepicker-panel';
 
 /** A date, typed or chosen in a calendar. A text that is no date makes the control invalid. */
@@ -53,7 +54,7 @@ export class KuiDatepickerInputComponent extends withFormControl(MixinBase) {
   /** A new object after each change of culture, so that the field formats its date again. */
   protected readonly datepicker = computed((): TextPicker => {
     this.culture();
-    return { parse: parseDate, format: formatDate };
+    return { parse: parseDate, format: formatShortDate };
   });
 
   protected readonly opened = signal(false);

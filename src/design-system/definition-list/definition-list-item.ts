@@ -12,7 +12,8 @@ import { KuiTextComponent } from '../text/text';
   templateUrl: './definition-list-item.html',
   providers: [RevertedStyleService],
   host: {
-    class: 'flex flex-wrap items-center justify-between gap-2 rounded-md px-4 py-3',
+    class:
+      'flex flex-wrap items-center justify-between gap-2 border-t border-subtle py-3 first:border-0 dark:border-subtle-dark',
     '[class]':
       "isAlt() ? 'bg-primary-alt dark:bg-primary-alt-dark' : 'bg-primary dark:bg-primary-dark'",
   },

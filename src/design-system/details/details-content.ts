@@ -31,7 +31,7 @@ import { KuiDetailsContentDirective } from './details-slots';
     }
   `,
   host: {
-    class: 'flex-col gap-y-5 p-5 sm:p-6',
+    class: 'flex-col gap-y-5 border-t border-subtle p-5 sm:p-6 dark:border-subtle-dark',
     '[class]':
       "isAlt() ? 'bg-primary-alt dark:bg-primary-alt-dark' : 'bg-primary dark:bg-primary-dark'",
     '[class.flex]': 'showSection()',

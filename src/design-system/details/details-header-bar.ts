@@ -12,7 +12,7 @@ import { KuiTextComponent } from '../text/text';
   imports: [KuiIconComponent, KuiTextComponent, TranslatePipe],
   template: `
     @if (iconName(); as icon) {
-      <kui-icon size="lg" [iconName]="icon" [class]="colors().text" />
+      <kui-icon size="md" [iconName]="icon" [class]="colors().text" />
     }
     <div class="flex min-w-0 flex-col">
       @if (headline()) {
@@ -27,7 +27,7 @@ import { KuiTextComponent } from '../text/text';
       }
     </div>
   `,
-  host: { class: 'flex items-center gap-4 rounded-lg p-4', '[class]': 'colors().background' },
+  host: { class: 'flex items-center gap-3 rounded-xl p-4', '[class]': 'colors().background' },
 })
 export class KuiDetailsHeaderBarComponent {
   readonly headline = input('');

@@ -11,7 +11,11 @@ import { KuiDetailsListComponent } from './details-list';
       <ng-content select="kui-details-header" />
     </div>
     <ng-content select="kui-details-content" />
-    <div class="p-5 sm:p-6" [class]="listSectionColorClasses()" [class.hidden]="!showListSection()">
+    <div
+      class="border-t border-subtle p-5 sm:p-6 dark:border-subtle-dark"
+      [class]="listSectionColorClasses()"
+      [class.hidden]="!showListSection()"
+    >
       <ng-content select="kui-details-list" />
     </div>
   `,

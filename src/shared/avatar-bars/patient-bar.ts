@@ -1,4 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { formatShortDate } from '#base/dates/format-date';
 import { FormatService } from '#core/contracts/format-service';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { type AvatarBarSize, KuiAvatarBarComponent } from '#design-system/avatar-bar/avatar-bar';
@@ -29,7 +30,7 @@ export class PatientBarComponent {
 
   protected readonly birthday = computed(() => {
     const dateOfBirth = this.patient()?.animalSpecificData?.dateOfBirth;
-    return dateOfBirth ? this.formatService.getFormattedShortDate(dateOfBirth) : '';
+    return dateOfBirth ? formatShortDate(dateOfBirth) : '';
   });
   protected readonly weight = computed(() => {
     const weight = this.patient()?.weight;

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { combineLatest, defer, firstValueFrom, map, type Observable } from 'rxjs';
+import { combineLatest, defer, firstValueFrom, map, type Observable, shareReplay } from 'rxjs';
 import { CommonBackendService } from '#api/reference-data';
 import type { ReferenceDataItemDto } from '#api/shared-records';
 import { VersionBackendService } from '#api/version';
@@ -14,7 +14,6 @@ import {
   type PatientReferences,
 } from '../../contracts/common-service';
 import { AppUpdateInfo } from '../../models/app-update-info';
-import { rememberLast } from './remember-last';
 
 @Injectable()
 export class DefaultCommonService extends CommonService {
@@ -23,55 +22,32 @@ export class DefaultCommonService extends CommonService {
   private readonly languageService = inject(LanguageService);
   private readonly apiVersion = inject(CONFIG).API_VERSION;
 
-  private readonly breeds$ = this.remember((client) => client.getBreeds(this.apiVersion));
-  private readonly salutations$ = this.remember((client) => client.getSalutation(this.apiVersion));
-  private readonly cultures$ = this.remember((client) => client.getLocalizations(this.apiVersion));
-  private readonly countries$ = this.remember((client) => client.getCountries(this.apiVersion));
-  private readonly species$ = this.remember((client) => client.getSpecies(this.apiVersion));
-  private readonly medicationRoutes$ = this.remember((client) =>
+  onBreeds = this.remember((client) => client.getBreeds(this.apiVersion));
+  onSalutations = this.remember((client) => client.getSalutation(this.apiVersion));
+  onCultures = this.remember((client) => client.getLocalizations(this.apiVersion));
+  onCountries = this.remember((client) => client.getCountries(this.apiVersion));
+  onSpecies = this.remember((client) => client.getSpecies(this.apiVersion));
+  onMedicationRoutesOfAdministration = this.remember((client) =>
     client.getMedicationRoutesOfAdministration(this.apiVersion),
   );
-  private readonly medicationUnits$ = this.remember((client) =>
-    client.getMedicationUnits(this.apiVersion),
-  );
-  private readonly breedTypes$ = this.remember((client) =>
+  onMedicationUnits = this.remember((client) => client.getMedicationUnits(this.apiVersion));
+  onBreedTypes = this.remember((client) =>
     client
       .getBreedTypes(this.apiVersion)
       .pipe(map((breedTypes) => breedTypes.toSorted(SortComparers.bySortOrder))),
   );
-  private readonly coats$ = this.remember((client) => client.getCoats(this.apiVersion));
-  private readonly genders$ = this.remember((client) => client.getGenders(this.apiVersion));
-  private readonly commonReferenceData$ = this.remember((client) =>
-    client.getCommonReferenceData(this.apiVersion),
-  );
-  private readonly bloodGroups$ = this.remember((client) => client.getBloodGroups(this.apiVersion));
-  private readonly intolerancesOrAllergies$ = this.remember((client) =>
+  onCoats = this.remember((client) => client.getCoats(this.apiVersion));
+  onGenders = this.remember((client) => client.getGenders(this.apiVersion));
+  onCommonReferenceData = this.remember((client) => client.getCommonReferenceData(this.apiVersion));
+  onBloodGroups = this.remember((client) => client.getBloodGroups(this.apiVersion));
+  onIntolerancesOrAllergies = this.remember((client) =>
     client.getIntolerancesOrAllergies(this.apiVersion),
   );
-  private readonly preExistingConditions$ = this.remember((client) =>
+  onPreExistingConditions = this.remember((client) =>
     client.getPreExistingConditions(this.apiVersion),
   );
-  private readonly surgeries$ = this.remember((client) => client.getSurgeries(this.apiVersion));
-  private readonly passwordRules$ = this.remember((client) =>
-    client.getPasswordRules(this.apiVersion),
-  );
-
-  onBreeds = () => this.breeds$;
-  onSalutations = () => this.salutations$;
-  onCultures = () => this.cultures$;
-  onCountries = () => this.countries$;
-  onSpecies = () => this.species$;
-  onMedicationRoutesOfAdministration = () => this.medicationRoutes$;
-  onMedicationUnits = () => this.medicationUnits$;
-  onBreedTypes = () => this.breedTypes$;
-  onCoats = () => this.coats$;
-  onGenders = () => this.genders$;
-  onCommonReferenceData = () => this.commonReferenceData$;
-  onPasswordRules = () => this.passwordRules$;
-  onBloodGroups = () => this.bloodGroups$;
-  onIntolerancesOrAllergies = () => this.intolerancesOrAllergies$;
-  onPreExistingConditions = () => this.preExistingConditions$;
-  onSurgeries = () => this.surgeries$;
+  onSurgeries = this.remember((client) => client.getSurgeries(this.apiVersion));
+  onPasswordRules = this.remember((client) => client.getPasswordRules(this.apiVersion));
 
   onFavoriteBloodGroupsForSpecies(speciesId: string): Observable<ReferenceDataItemDto[]> {
     return this.commonBackendService.getFavoriteBloodGroups(speciesId, this.apiVersion);
@@ -92,11 +68,11 @@ export class DefaultCommonService extends CommonService {
       return item ? this.languageService.translate(item.resourceKey) : (customText ?? undefined);
     };
     return combineLatest([
-      this.species$,
-      this.breeds$,
-      this.breedTypes$,
-      this.coats$,
-      this.genders$,
+      this.onSpecies(),
+      this.onBreeds(),
+      this.onBreedTypes(),
+      this.onCoats(),
+      this.onGenders(),
     ]).pipe(
       map(([species, breeds, breedTypes, coats, genders]) => [
         textOf(species, patient.speciesId, patient.speciesText),
@@ -126,7 +102,9 @@ export class DefaultCommonService extends CommonService {
     return new AppUpdateInfo(false, false, Math.max(...activeVersions) > version);
   }
 
-  private remember<T>(request: (client: CommonBackendService) => Observable<T>): Observable<T> {
-    return rememberLast(defer(() => request(this.commonBackendService)));
+  /** The returned function always gives the same stream. It sends the request once, and again after a failure. */
+  private remember<T>(request: (client: CommonBackendService) => Observable<T>) {
+    const remembered$ = defer(() => request(this.commonBackendService)).pipe(shareReplay(1));
+    return () => remembered$;
   }
 }

@@ -3,6 +3,7 @@ import type { MedicationDto } from '#api/medication';
 import type { ReferenceDataItemDto } from '#api/shared-records';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { DateTime } from '#base/dates/date-time';
+import { formatShortDate } from '#base/dates/format-date';
 import { LanguageService } from '#i18n/language-service';
 import {
   FormatService,
@@ -66,7 +67,7 @@ export class DefaultFormatService extends FormatService {
   }
 
   getFormattedShortDate(date: Date | string): string {
-    return new DateTime(date).toLocalizedDateFormat();
+    return formatShortDate(date);
   }
 
   getFormattedShortDateAndTime(date: Date | string): string {
@@ -74,20 +75,20 @@ export class DefaultFormatService extends FormatService {
   }
 
   formatAssignmentDate(assignment: AssignmentModel): string {
-    const date = new DateTime(assignment.getAssignmentDateUtc());
+    const date = assignment.getAssignmentDateUtc();
     const zone = assignment.veterinarian?.lastKnownTimeZoneIana;
     return assignment.isTreatment() || assignment.isVaccination()
-      ? date.toLocalizedDateFormat(zone)
-      : date.toLocalizedDateTimeFormat(zone);
+      ? formatShortDate(date, zone)
+      : new DateTime(date).toLocalizedDateTimeFormat(zone);
   }
 
   formatAssignmentPerformedDate(assignment: AssignmentModel): string {
     if (!assignment.isPerformed()) return '';
-    const date = new DateTime(assignment.getPerformedOrAssignmentDateUtc());
+    const date = assignment.getPerformedOrAssignmentDateUtc();
     const zone = assignment.veterinarian?.lastKnownTimeZoneIana;
     return assignment.isVaccination()
-      ? date.toLocalizedDateFormat(zone)
-      : date.toLocalizedDateTimeFormat(zone);
+      ? formatShortDate(date, zone)
+      : new DateTime(date).toLocalizedDateTimeFormat(zone);
   }
 
   formatMedicationPackageContent({ amount, unit }: PackageContent): string | null {
@@ -109,7 +110,7 @@ export class DefaultFormatService extends FormatService {
     if (!startUtc) return durationOfAdministration || null;
     const zone = veterinarian?.lastKnownTimeZoneIana;
     const from = this.translate('kalmio.ui.medication.medication-detail.text.duration-from');
-    const start = new DateTime(startUtc).toLocalizedDateFormat(zone);
+    const start = formatShortDate(startUtc, zone);
     return joinPresent([durationOfAdministration, from, start], ' ');
   }
 

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ImageBackendService } from '#api/image';
 import type { TemporaryImage } from '#api/shared-records';
 import { LoggingService } from '#base/logging-service';
+import { toDataUrl } from '#base/to-data-url';
 import { ImageService } from '../../contracts/image-service';
 import { BackendSession } from '../backend-session';
 
@@ -11,16 +12,9 @@ export class DefaultImageService extends ImageService {
   private readonly imageBackendService = inject(ImageBackendService);
   private readonly log = inject(LoggingService);
 
-  blobToBase64(blob: Blob): Promise<string> {
-    return new Promise((resolve, reject) => {
-      const reader = new FileReader();
-      reader.onerror = () => reject(reader.error);
-      reader.onload = () => {
-        const dataUrl = reader.result as string;
-        resolve(`"${dataUrl.slice(dataUrl.indexOf(',') + 1)}"`);
-      };
-      reader.readAsDataURL(blob);
-    });
+  async blobToBase64(blob: Blob): Promise<string> {
+    const dataUrl = await toDataUrl(blob);
+    return `"${dataUrl.slice(dataUrl.indexOf(',') + 1)}"`;
   }
 
   async saveTemporaryImage(blob: Blob): Promise<TemporaryImage> {

@@ -78,7 +78,10 @@ export class DefaultMedicationService extends MedicationService {
       document ? this.veterinarianService.getVeterinarian(document.veterinarianId) : undefined,
       this.patientService.getPatientsWithFilter([...patientIds]),
     ]);
-    const viewModels = medications.map((medication) => this.mapMedicationViewModel(medication));
+    const viewModels = medications.map(
+      (medication) =>
+        new MedicationViewModel(medication, this.describeFirstSeen(medication.firstSeen)),
+    );
     return new MedicationSourceDetailViewModel(
       id,
       document,
@@ -86,10 +89,6 @@ export class DefaultMedicationService extends MedicationService {
       groupMedicationsByPatient(viewModels, patients),
       veterinarian,
     );
-  }
-
-  private mapMedicationViewModel(medication: MedicationDto): MedicationViewModel {
-    return new MedicationViewModel(medication, this.describeFirstSeen(medication.firstSeen));
   }
 
   /** Describes the document that first named the medication; empty when that is unknown. */

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, forkJoin } from 'rxjs';
 import type { AssignmentDto, AssignmentGroupDto } from '#api/assignment-records';
 import type { PlanDto } from '#api/plan';
 import { AppointmentService } from '../../contracts/appointment-service';
@@ -25,49 +25,41 @@ export class ReferenceLookup {
   private readonly medicationService = inject(MedicationService);
   private readonly commonService = inject(CommonService);
 
-  async complete(records: PlanRecords, known: ReferencedData = {}): Promise<ReferencedData> {
+  complete(records: PlanRecords, known: ReferencedData = {}): Promise<ReferencedData> {
     const details = collectDetails(records);
-    const [
-      veterinarians,
-      appointments,
-      patients,
-      medications,
-      medicationUnits,
-      medicationRoutesOfAdministration,
-    ] = await Promise.all([
-      addMissing(known.veterinarians, idsOf(details, 'veterinarianId'), getId, (ids) =>
-        this.veterinarianService.getVeterinariansById(ids),
+    const lists = {
+      veterinarians: addMissing(
+        known.veterinarians,
+        idsOf(details, 'veterinarianId'),
+        getId,
+        (ids) => this.veterinarianService.getVeterinariansById(ids),
       ),
-      addMissing(known.appointments, idsOf(details, 'appointmentId'), getId, (ids) =>
+      appointments: addMissing(known.appointments, idsOf(details, 'appointmentId'), getId, (ids) =>
         firstValueFrom(this.appointmentService.getAppointments({ filterAppointmentIds: ids })),
       ),
-      addMissing(
+      patients: addMissing(
         known.patients,
         idsOf(details, 'patientId'),
         ({ patientId }) => patientId,
         (ids) => this.patientService.getPatientsWithFilter(ids),
       ),
-      addMissing(known.medications, idsOf(details, 'medicationId'), getId, (ids) =>
+      medications: addMissing(known.medications, idsOf(details, 'medicationId'), getId, (ids) =>
         firstValueFrom(this.medicationService.getMedicationsByIds(ids)),
       ),
-      addMissing(known.medicationUnits, idsOf(details, 'medicationUnitId'), getId, () =>
-        firstValueFrom(this.commonService.onMedicationUnits()),
+      medicationUnits: addMissing(
+        known.medicationUnits,
+        idsOf(details, 'medicationUnitId'),
+        getId,
+        () => firstValueFrom(this.commonService.onMedicationUnits()),
       ),
-      addMissing(
+      medicationRoutesOfAdministration: addMissing(
         known.medicationRoutesOfAdministration,
         idsOf(details, 'routeOfAdministrationId'),
         getId,
         () => firstValueFrom(this.commonService.onMedicationRoutesOfAdministration()),
       ),
-    ]);
-    return {
-      veterinarians,
-      appointments,
-      patients,
-      medications,
-      medicationUnits,
-      medicationRoutesOfAdministration,
     };
+    return firstValueFrom(forkJoin(lists));
   }
 }
 

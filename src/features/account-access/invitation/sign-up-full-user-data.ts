@@ -15,7 +15,6 @@ import type { AddressDto, ReferenceDataItemDto } from '#api/shared-records';
 import type { UserDto, UserUpdateModel } from '#api/user';
 import { UserService } from '#core/contracts/user-service';
 import { toUpdateUserModel } from '#core/services/user/to-update-user-model';
-import { AppValidators } from '#core/validation/app-validators';
 import { KuiAccordionComponent } from '#design-system/accordion/accordion';
 import { KuiAccordionItemComponent } from '#design-system/accordion/accordion-item';
 import { KuiInputComponent } from '#design-system/input/input';
@@ -29,7 +28,7 @@ import {
 } from '#features/account/owner-dialogs';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
-import { textControl } from '#shared/text-controls/text-controls';
+import { passwordValidators, textControl } from '#shared/text-controls/text-controls';
 
 /** Everything that completes an account which a practice has prepared. */
 export interface FullUserData {
@@ -91,13 +90,8 @@ export class SignUpFullUserDataComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    const { minimumLength, maximumLength } = this.passwordRules();
     this.form.controls.email.setValue(this.email());
-    this.form.controls.password.setValidators([
-      AppValidators.required(),
-      AppValidators.minLength(minimumLength),
-      AppValidators.maxLength(maximumLength),
-    ]);
+    this.form.controls.password.setValidators(passwordValidators(this.passwordRules()));
     this.form.controls.password.updateValueAndValidity();
   }
 

@@ -2,7 +2,6 @@ import { Component, inject, input, signal, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { combineLatest, firstValueFrom } from 'rxjs';
 import type { PmsRegistrationResponseModel } from '#api/account';
-import type { AddressDto } from '#api/shared-records';
 import type { UserDto } from '#api/user';
 import { UtcDateConverter } from '#base/dates/utc-date-converter';
 import { AccountService } from '#core/contracts/account-service';
@@ -23,13 +22,6 @@ import { type FullUserData, SignUpFullUserDataComponent } from './sign-up-full-u
 import { WaitingPageComponent } from '../waiting-page/waiting-page';
 
 type SignUpInvitationStep = 'full-user-data' | 'terms-of-use' | 'success' | 'linked' | 'error';
-
-/** The account data that the practice has prepared. */
-interface Invitation {
-  readonly email: string;
-  readonly user: UserDto;
-  readonly address: AddressDto | null;
-}
 
 /**
  * The page for a practice's invitation: it completes a new account, or links a known owner to the practice.
@@ -59,22 +51,12 @@ export class SignUpInvitationPageComponent {
 
   protected readonly $currentStep = signal<SignUpInvitationStep>('full-user-data');
   protected readonly $fullUserData = signal<FullUserData | null>(null);
-  private readonly saving = new SaveState({ overlay: false });
-  protected readonly $isSubmitting = this.saving.isSaving;
-  protected readonly hasFailed = this.saving.hasFailed;
+  protected readonly saving = new SaveState({ overlay: false });
 
   /** The invitation to fill in; null when the link needs no form. */
   protected readonly invitation = new LoadedData(() => this.openInvitation());
 
   private readonly page = viewChild.required(WaitingPageComponent);
-
-  protected toTermsOfUse(): void {
-    this.goTo('terms-of-use');
-  }
-
-  protected toFullUserData(): void {
-    this.goTo('full-user-data');
-  }
 
   protected async requestEmailConfirmation(versions: AcceptedVersions): Promise<void> {
     const userData = this.$fullUserData();
@@ -110,7 +92,7 @@ export class SignUpInvitationPageComponent {
   }
 
   /** Requests the state of the link. Returns null when there is nothing left to fill in. */
-  private async checkLink(): Promise<Invitation | null> {
+  private async checkLink() {
     const answer = await this.accountService.verifyPmsRegistration(
       null,
       this.emailLink(),
@@ -155,7 +137,7 @@ export class SignUpInvitationPageComponent {
     return false;
   }
 
-  private goTo(step: SignUpInvitationStep): void {
+  protected goTo(step: SignUpInvitationStep): void {
     this.$currentStep.set(step);
     this.page().showFromTop();
   }

@@ -13,11 +13,6 @@ import { DashboardButtonComponent } from '../result-panel/dashboard-button';
 import { ResultPanelComponent } from '../result-panel/result-panel';
 import { WaitingPageComponent } from '../waiting-page/waiting-page';
 
-interface Deletion {
-  readonly email: string;
-  readonly success: boolean;
-}
-
 /** Deletes the account of an owner who has asked for it, as soon as its link is followed. */
 @Component({
   selector: 'kal-account-finish-deletion',
@@ -71,7 +66,7 @@ export class AccountFinishDeletionComponent {
     void this.inAppBrowserService.open(this.website, '_system');
   }
 
-  private async deleteAccount(): Promise<Deletion> {
+  private async deleteAccount() {
     const { email } = await firstValueFrom(this.userService.getUser());
     const emailLink = this.emailLink();
     if (!emailLink) return { email, success: false };

@@ -1,14 +1,12 @@
 import { Component, inject, input } from '@angular/core';
-import type { ReservationRegistrationVerificationResponseModel } from '#api/account';
 import { AccountService } from '#core/contracts/account-service';
-import { LoginService } from '#core/contracts/login-service';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { DashboardButtonComponent } from '../result-panel/dashboard-button';
 import { InvalidLinkComponent } from '../result-panel/invalid-link';
 import { ResultPanelComponent } from '../result-panel/result-panel';
-import { NewcomerSession } from './newcomer-session';
+import { registrationFinisher } from './registration-finisher';
 import { WaitingPageComponent } from '../waiting-page/waiting-page';
 
 /** Finishes the registration of somebody who has reserved an appointment on a practice's web site. */
@@ -54,27 +52,16 @@ import { WaitingPageComponent } from '../waiting-page/waiting-page';
       }
     </kal-waiting-page>
   `,
-  providers: [NewcomerSession],
 })
 export class AppointmentRegistrationSuccessComponent {
-  private readonly loginService = inject(LoginService);
   private readonly accountService = inject(AccountService);
-  private readonly newcomerSession = inject(NewcomerSession);
+  private readonly finishRegistration = registrationFinisher();
 
   readonly emailLink = input('');
 
-  /** Null for a link that opens no account. */
-  protected readonly registration = new LoadedData(() => this.finish());
-
-  private async finish(): Promise<ReservationRegistrationVerificationResponseModel | null> {
-    const emailLink = this.emailLink();
-    if (!emailLink) return null;
-    const answer = await this.accountService.finishRegistrationFromAppointmentReservation(
-      await this.loginService.getClientId(),
-      emailLink,
-    );
-    if (!answer.token) return null;
-    await this.newcomerSession.start(answer.token);
-    return answer;
-  }
+  protected readonly registration = new LoadedData(() =>
+    this.finishRegistration(this.emailLink(), (clientId, emailLink) =>
+      this.accountService.finishRegistrationFromAppointmentReservation(clientId, emailLink),
+    ),
+  );
 }

@@ -2,7 +2,6 @@ import { Component, computed, inject, input } from '@angular/core';
 import { boldParameter } from '#base/bold-parameter';
 import { LoggingService } from '#base/logging-service';
 import { AccountService } from '#core/contracts/account-service';
-import { LoginService } from '#core/contracts/login-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { isCheckedIn } from '#core/models/is-checked-in';
 import { KuiAlertComponent } from '#design-system/alert/alert';
@@ -12,13 +11,8 @@ import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { DashboardButtonComponent } from '../result-panel/dashboard-button';
 import { InvalidLinkComponent } from '../result-panel/invalid-link';
 import { ResultPanelComponent } from '../result-panel/result-panel';
-import { NewcomerSession } from './newcomer-session';
+import { registrationFinisher } from './registration-finisher';
 import { WaitingPageComponent } from '../waiting-page/waiting-page';
-
-interface Registration {
-  readonly clinicName: string;
-  readonly isCheckedIn: boolean;
-}
 
 /** Finishes the registration of somebody who has checked in at a practice without an account. */
 @Component({
@@ -51,13 +45,11 @@ interface Registration {
       }
     </kal-waiting-page>
   `,
-  providers: [NewcomerSession],
 })
 export class SelfCheckInRegistrationSuccessComponent {
-  private readonly loginService = inject(LoginService);
   private readonly accountService = inject(AccountService);
   private readonly veterinarianService = inject(VeterinarianService);
-  private readonly newcomerSession = inject(NewcomerSession);
+  private readonly finishRegistration = registrationFinisher();
   private readonly languageService = inject(LanguageService);
   private readonly log = inject(LoggingService);
 
@@ -86,15 +78,11 @@ export class SelfCheckInRegistrationSuccessComponent {
         ),
   );
 
-  private async finish(): Promise<Registration | null> {
-    const emailLink = this.emailLink();
-    if (!emailLink) return null;
-    const answer = await this.accountService.finishRegistrationFromSelfCheckIn(
-      await this.loginService.getClientId(),
-      emailLink,
+  private async finish() {
+    const answer = await this.finishRegistration(this.emailLink(), (clientId, emailLink) =>
+      this.accountService.finishRegistrationFromSelfCheckIn(clientId, emailLink),
     );
-    if (!answer.token) return null;
-    await this.newcomerSession.start(answer.token);
+    if (!answer) return null;
     return {
       clinicName: await this.loadClinicName(answer.veterinarianId ?? ''),
       isCheckedIn: isCheckedIn(answer.selfCheckInResponseForPatients),

@@ -3,7 +3,6 @@ import { firstValueFrom } from 'rxjs';
 import type { EmailLinkResultModel } from '#api/account';
 import { AccountService } from '#core/contracts/account-service';
 import { UserService } from '#core/contracts/user-service';
-import type { PageHeaderIllustrations } from '#core/models/assets/illustrations';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiPageComponent } from '#design-system/page/page';
 import { KuiPageSectionComponent } from '#design-system/page/page-section';
@@ -11,14 +10,6 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { DashboardButtonComponent } from '../result-panel/dashboard-button';
 import { WaitingPageComponent } from '../waiting-page/waiting-page';
-
-interface Outcome {
-  readonly title: string;
-  readonly message: string;
-  readonly isValid: boolean;
-  readonly buttonLabel: string;
-  readonly pageHeaderIllustration: PageHeaderIllustrations;
-}
 
 /** Confirms the new address of an owner. */
 @Component({
@@ -81,7 +72,7 @@ export class UpdateEmailVerificationPageComponent {
   }
 }
 
-function outcomeOf({ succeeded, linkInvalid }: EmailLinkResultModel): Outcome {
+function outcomeOf({ succeeded, linkInvalid }: EmailLinkResultModel) {
   if (succeeded) {
     return {
       title: 'kalmio.ui.account.update-email-verification.headline',
@@ -89,7 +80,7 @@ function outcomeOf({ succeeded, linkInvalid }: EmailLinkResultModel): Outcome {
       isValid: true,
       buttonLabel: 'kalmio.ui.page-not-found.actions.dashboard',
       pageHeaderIllustration: 'mail-activated',
-    };
+    } as const;
   }
   const texts = linkInvalid
     ? {
@@ -105,5 +96,5 @@ function outcomeOf({ succeeded, linkInvalid }: EmailLinkResultModel): Outcome {
     isValid: false,
     buttonLabel: 'kalmio.ui.account.update-email-verification.button-dashboard',
     pageHeaderIllustration: 'error-message',
-  };
+  } as const;
 }

@@ -13,7 +13,6 @@ import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { Router } from '@angular/router';
 import { catchError, of } from 'rxjs';
 import type { LoginResponseModel } from '#api/account';
-import type { TranslationParameter } from '#base/translation-parameter';
 import { AccountService } from '#core/contracts/account-service';
 import { LoginService } from '#core/contracts/login-service';
 import { TermsOfUseService } from '#core/contracts/terms-of-use-service';
@@ -74,10 +73,10 @@ export class LoginPageComponent {
   protected readonly isPasswordVisible = signal(false);
   private readonly saving = new SaveState();
   protected readonly $isSubmitting = this.saving.isSaving;
-  private readonly $loginFailed = signal(false);
-  protected readonly $linkConfirmationPending = signal(false);
-  private readonly $lockedOutMinutes = signal(0);
-  private readonly $internalError = this.saving.hasFailed;
+  private readonly refusal = signal<LoginResponseModel | null>(null);
+  protected readonly $linkConfirmationPending = computed(
+    () => !!this.refusal()?.linkConfirmationPending,
+  );
   private readonly $didResendEmailVerification = signal(false);
 
   protected readonly $alertMessages = computed(() => this.collectAlerts());
@@ -137,33 +136,22 @@ export class LoginPageComponent {
       email: this.email,
       password: this.loginForm.controls.password.value,
     });
-    if (!result.token) {
-      this.showLoginFailedMessages(result);
-      return;
-    }
-    await openDestination(this.router, this.destinationUrl());
-  }
-
-  private showLoginFailedMessages(result: LoginResponseModel): void {
-    this.$loginFailed.set(true);
-    this.$linkConfirmationPending.set(result.linkConfirmationPending);
-    this.$lockedOutMinutes.set(result.lockedOutMinutes);
+    if (result.token) await openDestination(this.router, this.destinationUrl());
+    else this.refusal.set(result);
   }
 
   private clearMessages(): void {
-    this.$loginFailed.set(false);
-    this.$lockedOutMinutes.set(0);
-    this.$linkConfirmationPending.set(false);
+    this.refusal.set(null);
     this.saving.clearFailure();
     this.$didResendEmailVerification.set(false);
   }
 
   private collectAlerts(): AlertMessage[] {
     const alerts: AlertMessage[] = [];
-    const add = (alertLevel: AlertLevel, key: string, parameters?: TranslationParameter[]) =>
-      alerts.push({ alertLevel, alertMessage: this.languageService.translate(key, parameters) });
+    const add = (alertLevel: AlertLevel, key: string) =>
+      alerts.push({ alertLevel, alertMessage: this.languageService.translate(key) });
 
-    const minutes = this.$lockedOutMinutes();
+    const minutes = this.refusal()?.lockedOutMinutes ?? 0;
     if (minutes > 0) {
       const alertMessage = this.languageService.translateCount(
         'kalmio.ui.account.login.errors.islockedout.text',
@@ -174,10 +162,10 @@ export class LoginPageComponent {
     }
     if (this.$linkConfirmationPending()) {
       add('error', 'kalmio.ui.account.login.errors.emailnotconfirmed');
-    } else if (this.$loginFailed()) {
+    } else if (this.refusal()) {
       add('error', 'kalmio.ui.account.login.errors.loginfailed');
     }
-    if (this.$internalError()) add('error', 'kalmio.ui.account.login.errors.internalerror');
+    if (this.saving.hasFailed()) add('error', 'kalmio.ui.account.login.errors.internalerror');
     if (this.$didResendEmailVerification()) {
       add('success', 'kalmio.ui.account.login.messages.did-resend-email-verification');
     }

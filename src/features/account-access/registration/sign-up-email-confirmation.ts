@@ -6,7 +6,6 @@ import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiLinkComponent } from '#design-system/link/link';
-import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { SaveState } from '#shared/save-state/save-state';
 import { ResultPanelComponent } from '../result-panel/result-panel';
@@ -24,7 +23,9 @@ import { ResultPanelComponent } from '../result-panel/result-panel';
   template: `
     <kal-result-panel
       headline="kalmio.ui.account.registration-email-confirmation-pending.headline"
-      [text]="text()"
+      [text]="
+        'kalmio.ui.account.registration-email-confirmation-pending.text' | translate: parameters()
+      "
     >
       <kui-link class="self-start" size="sm" (pressed)="onResendConfirmation()">{{
         'kalmio.ui.account.registration-email-confirmation-pending.resend-email-verification-link'
@@ -56,16 +57,10 @@ import { ResultPanelComponent } from '../result-panel/result-panel';
 export class SignUpEmailConfirmationComponent {
   private readonly router = inject(Router);
   private readonly accountService = inject(AccountService);
-  private readonly languageService = inject(LanguageService);
 
   readonly email = input.required<string>();
 
-  protected readonly text = computed(() =>
-    this.languageService.translate(
-      'kalmio.ui.account.registration-email-confirmation-pending.text',
-      [boldParameter('useremail', this.email())],
-    ),
-  );
+  protected readonly parameters = computed(() => [boldParameter('useremail', this.email())]);
   protected readonly resending = new SaveState({ overlay: false });
   protected readonly wasResent = signal(false);
 

@@ -18,7 +18,11 @@ import { KuiTextComponent } from '#design-system/text/text';
 import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { FormHelperService } from '#shared/form-helper/form-helper-service';
-import { requiredTextControl, textControl } from '#shared/text-controls/text-controls';
+import {
+  passwordValidators,
+  requiredTextControl,
+  textControl,
+} from '#shared/text-controls/text-controls';
 
 /** What a newcomer enters in the first step. */
 export interface PartialUserData {
@@ -74,12 +78,7 @@ export class SignUpPartialUserDataComponent implements OnInit {
   private readonly emailField = viewChild.required('emailField', { read: ElementRef });
 
   ngOnInit(): void {
-    const { minimumLength, maximumLength } = this.passwordRules();
-    this.form.controls.password.setValidators([
-      AppValidators.required(),
-      AppValidators.minLength(minimumLength),
-      AppValidators.maxLength(maximumLength),
-    ]);
+    this.form.controls.password.setValidators(passwordValidators(this.passwordRules()));
 
     const current = this.languageService.getCurrentCulture();
     const preselected = this.localizations().find(({ culture }) => culture === current);

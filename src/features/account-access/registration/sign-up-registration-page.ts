@@ -47,22 +47,12 @@ export class SignUpRegistrationPageComponent {
 
   protected readonly $currentStep = signal<SignUpRegistrationStep>('partial-user-data');
   protected readonly $partialUserData = signal<PartialUserData | null>(null);
-  private readonly saving = new SaveState({ overlay: false });
-  protected readonly $isSubmitting = this.saving.isSaving;
-  protected readonly hasFailed = this.saving.hasFailed;
+  protected readonly saving = new SaveState({ overlay: false });
   protected readonly $errorMessageResourceKey = signal<string | null>(null);
   protected readonly $email = signal('');
 
   private readonly page = viewChild.required(WaitingPageComponent);
   private readonly form = viewChild(SignUpPartialUserDataComponent);
-
-  protected toTermsOfUse(): void {
-    this.goTo('terms-of-use');
-  }
-
-  protected toPartialUserData(): void {
-    this.goTo('partial-user-data');
-  }
 
   protected async requestEmailConfirmation(versions: AcceptedVersions): Promise<void> {
     const userData = this.$partialUserData();
@@ -88,11 +78,11 @@ export class SignUpRegistrationPageComponent {
     const reason = reasonOf(answer);
     if (!reason) throw new Error('The registration was refused without a reason');
     this.$errorMessageResourceKey.set(reason);
-    this.toPartialUserData();
+    this.goTo('partial-user-data');
     afterNextRender(() => this.form()?.focusEmail(), { injector: this.injector });
   }
 
-  private goTo(step: SignUpRegistrationStep): void {
+  protected goTo(step: SignUpRegistrationStep): void {
     this.$currentStep.set(step);
     this.page().showFromTop();
   }

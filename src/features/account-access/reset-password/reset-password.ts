@@ -8,6 +8,7 @@ import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { AppValidators } from '#core/validation/app-validators';
 import { KuiAlertComponent } from '#design-system/alert/alert';
+import type { AlertLevel } from '#design-system/alert/alert-level';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiIconComponent } from '#design-system/icon/icon';
 import { KuiInputComponent } from '#design-system/input/input';
@@ -89,28 +90,22 @@ export class ResetPasswordComponent {
   }
 
   private collectAlerts(answer: PasswordResetResponseModel): AlertMessage[] {
-    const alerts: AlertMessage[] = [];
-    if (answer.emailUnknown) {
-      alerts.push({
-        alertLevel: 'error',
-        alertMessage: this.languageService.translate(
-          'kalmio.ui.account.reset-password.errors.emailunknown',
-        ),
-      });
-    }
-    if (answer.confirmationPending) {
-      alerts.push({
-        alertLevel: 'warning',
-        alertMessage: this.languageService.translate(
-          'kalmio.ui.account.reset-password.errors.confirmation-pending',
-        ),
-      });
-    }
+    const alerts = [
+      ...(answer.emailUnknown
+        ? [this.alert('error', 'kalmio.ui.account.reset-password.errors.emailunknown')]
+        : []),
+      ...(answer.confirmationPending
+        ? [this.alert('warning', 'kalmio.ui.account.reset-password.errors.confirmation-pending')]
+        : []),
+    ];
     return alerts.length ? alerts : [this.internalError()];
   }
 
   private internalError(): AlertMessage {
-    const key = 'kalmio.ui.account.login.errors.internalerror';
-    return { alertLevel: 'error', alertMessage: this.languageService.translate(key) };
+    return this.alert('error', 'kalmio.ui.account.login.errors.internalerror');
+  }
+
+  private alert(alertLevel: AlertLevel, key: string): AlertMessage {
+    return { alertLevel, alertMessage: this.languageService.translate(key) };
   }
 }

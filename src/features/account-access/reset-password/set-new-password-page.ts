@@ -6,7 +6,6 @@ import { AccountService } from '#core/contracts/account-service';
 import { CommonService } from '#core/contracts/common-service';
 import { LoginService } from '#core/contracts/login-service';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
-import { AppValidators } from '#core/validation/app-validators';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiPasswordComponent } from '#design-system/password/password';
@@ -15,7 +14,7 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { SaveState } from '#shared/save-state/save-state';
-import { textControl } from '#shared/text-controls/text-controls';
+import { passwordValidators, textControl } from '#shared/text-controls/text-controls';
 import { WaitingPageComponent } from '../waiting-page/waiting-page';
 
 /** The page that a password-reset link opens. */
@@ -58,13 +57,8 @@ export class SetNewPasswordPageComponent {
     effect(() => {
       const rules = this.rules.value();
       if (!rules) return;
-      const { minimumLength, maximumLength } = rules;
       const { password } = this.form.controls;
-      password.setValidators([
-        AppValidators.required(),
-        AppValidators.minLength(minimumLength),
-        AppValidators.maxLength(maximumLength),
-      ]);
+      password.setValidators(passwordValidators(rules));
       password.updateValueAndValidity();
     });
   }

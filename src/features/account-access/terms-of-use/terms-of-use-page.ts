@@ -34,7 +34,7 @@ import { WaitingPageComponent } from '../waiting-page/waiting-page';
             [termsOfUseOfUser]="terms.user"
             (validAgreement)="$validTerms.set($event)"
           />
-          @if (hasFailed()) {
+          @if (saving.hasFailed()) {
             <kui-alert
               kalComesIntoView
               level="error"
@@ -44,8 +44,8 @@ import { WaitingPageComponent } from '../waiting-page/waiting-page';
           <kui-button
             size="big"
             fullWidth
-            [runSpinner]="$isSubmitting()"
-            [disabled]="!versions() || $isSubmitting()"
+            [runSpinner]="saving.isSaving()"
+            [disabled]="!versions() || saving.isSaving()"
             (pressed)="onAcceptTerms()"
             >{{ 'kalmio.ui.account.login.action.accept-terms-of-use' | translate }}</kui-button
           >
@@ -69,9 +69,7 @@ export class TermsOfUsePageComponent {
   );
   protected readonly $validTerms = signal<TermsOfUse | null>(null);
   protected readonly versions = computed(() => versionsOf(this.$validTerms()));
-  private readonly saving = new SaveState({ overlay: false });
-  protected readonly $isSubmitting = this.saving.isSaving;
-  protected readonly hasFailed = this.saving.hasFailed;
+  protected readonly saving = new SaveState({ overlay: false });
 
   protected async onAcceptTerms(): Promise<void> {
     const versions = this.versions();

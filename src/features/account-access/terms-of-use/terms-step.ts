@@ -1,9 +1,10 @@
-import { booleanAttribute, Component, computed, input, output, signal } from '@angular/core';
+import { Component, computed, input, output, signal } from '@angular/core';
 import type { TermsOfUse } from '#api/terms-of-use';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view';
+import type { SaveState } from '#shared/save-state/save-state';
 import { type AcceptedVersions, versionsOf } from './accepted-versions';
 import { TermsOfUseComponent } from './terms-of-use';
 
@@ -22,7 +23,7 @@ import { TermsOfUseComponent } from './terms-of-use';
       [termsOfUse]="termsOfUse()"
       (validAgreement)="$acceptedTermsOfUse.set($event)"
     />
-    @if (hasFailed()) {
+    @if (saving().hasFailed()) {
       <kui-alert
         kalComesIntoView
         level="error"
@@ -36,8 +37,8 @@ import { TermsOfUseComponent } from './terms-of-use';
       <kui-button
         size="big"
         fullWidth
-        [runSpinner]="isSubmitting()"
-        [disabled]="!versions() || isSubmitting()"
+        [runSpinner]="saving().isSaving()"
+        [disabled]="!versions() || saving().isSaving()"
         (pressed)="register.emit(versions()!)"
         >{{ 'kalmio.ui.account.registration.action.register' | translate }}</kui-button
       >
@@ -47,8 +48,8 @@ import { TermsOfUseComponent } from './terms-of-use';
 })
 export class TermsStepComponent {
   readonly termsOfUse = input.required<TermsOfUse>();
-  readonly isSubmitting = input(false, { transform: booleanAttribute });
-  readonly hasFailed = input(false, { transform: booleanAttribute });
+  /** The page's registration. */
+  readonly saving = input.required<SaveState>();
 
   readonly back = output();
   readonly register = output<AcceptedVersions>();

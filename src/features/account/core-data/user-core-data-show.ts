@@ -3,8 +3,8 @@ import { combineLatest, of } from 'rxjs';
 import type { LocalizationDto } from '#api/reference-data';
 import type { ReferenceDataItemDto } from '#api/shared-records';
 import type { UserUpdateModel } from '#api/user';
+import { formatShortDate } from '#base/dates/format-date';
 import { CommonService } from '#core/contracts/common-service';
-import { FormatService } from '#core/contracts/format-service';
 import { KuiDefinitionListComponent } from '#design-system/definition-list/definition-list';
 import { KuiDefinitionListItemComponent } from '#design-system/definition-list/definition-list-item';
 import type { InfoTextLevel } from '#design-system/info-text/info-text';
@@ -53,7 +53,6 @@ const ONE_NUMBER_REQUIRED: Hint = {
 })
 export class UserCoreDataShowComponent {
   private readonly commonService = inject(CommonService);
-  private readonly formatService = inject(FormatService);
   private readonly languageService = inject(LanguageService);
 
   readonly user = input.required<UserUpdateModel>();
@@ -100,7 +99,7 @@ export class UserCoreDataShowComponent {
       row('kalmio.ui.shared.kal.kal-user-core-data.labels.faxno', user.faxNumber, OPTIONAL),
       row(
         'kalmio.ui.shared.kal.kal-user-core-data.labels.dateofbirth',
-        user.dateOfBirth && this.formatService.getFormattedShortDate(user.dateOfBirth),
+        user.dateOfBirth && formatShortDate(user.dateOfBirth),
         OPTIONAL,
       ),
       row('kalmio.ui.shared.kal.kal-user-core-data.labels.website', user.website, OPTIONAL),

@@ -6,7 +6,6 @@ import { LoggingService } from '#base/logging-service';
 import { CommonService } from '#core/contracts/common-service';
 import { ERROR_DIALOG } from '#core/contracts/dialog-components';
 import { DialogService } from '#core/contracts/dialog-service';
-import { FormatService } from '#core/contracts/format-service';
 import { KeyboardService } from '#core/contracts/keyboard-service';
 import { LoadingService } from '#core/contracts/loading-service';
 import { provideDesignSystemForTest } from '#design-system/testing/provide-design-system';
@@ -41,7 +40,6 @@ export function provideOwnerDataForTest(): Provider[] {
         onCountries: () => of(COUNTRIES),
       },
     },
-    { provide: FormatService, useValue: { getFormattedShortDate: () => 'a date' } },
     { provide: KeyboardService, useValue: { onKeyboardShow: NEVER, onKeyboardHide: NEVER } },
     { provide: ERROR_DIALOG, useValue: vi.fn() },
     { provide: LoadingService, useValue: { showWait: (work: unknown) => work } },

@@ -112,7 +112,7 @@ describe('appointment details dialog', () => {
 
   it('follows a cancellation, after which the vaccination can be booked again', async () => {
     await open('');
-    await expect.element(page.getByText('No reason given')).toBeVisible();
+    await expect.element(page.getByText('No message')).toBeVisible();
     await cancel();
     await expect.element(cancelled).toBeVisible();
     await expect.element(button('Reschedule')).toBeDisabled();

@@ -37,7 +37,7 @@ function buildLinkedTasks({
   imports: [AssignmentComponent, KuiHeadlineComponent, VaccinationGroupCardComponent],
   template: `
     @if (linked().tasks.length || linked().groups.length) {
-      <div class="flex flex-col gap-5 p-5 sm:p-6">
+      <div class="flex flex-col gap-5 border-t border-subtle p-5 sm:p-6 dark:border-subtle-dark">
         <kui-headline level="h2" title="kalmio.ui.dashboard.tasks.tasks-list-page.headline" />
         <div role="list" class="contents">
           @for (task of linked().tasks; track task.id) {

@@ -1,16 +1,15 @@
 import type { PatientDto } from '#api/patient-records';
 import { PatientModel } from '#core/models/patients/patient-model';
 import { buildRequest } from './merge-request';
-import { calculatePropertyChoices, type DisplayContext } from './property-choices';
+import { calculatePropertyChoices } from './property-choices';
 
 describe('merge request', () => {
-  const context: DisplayContext = {
+  const lists = {
     species: [],
     breeds: [],
     breedTypes: [],
     genders: [],
     coats: [],
-    formatDate: String,
   };
   const image = (id: string) => ({
     id,
@@ -26,7 +25,7 @@ describe('merge request', () => {
   function merge(own: Partial<PatientDto>, other: Partial<PatientDto>, taken?: string[]) {
     const survivor = new PatientModel({ ...own, patientId: 'survivor' });
     const duplicates = [new PatientModel({ ...other, patientId: 'duplicate' })];
-    const choices = calculatePropertyChoices(survivor, duplicates, context).map((choice) => ({
+    const choices = calculatePropertyChoices(survivor, duplicates, lists).map((choice) => ({
       ...choice,
       selectedIndex: taken ? Number(taken.includes(choice.name)) : choice.selectedIndex,
     }));

@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
-import { FormatService } from '#core/contracts/format-service';
 import { PatientService } from '#core/contracts/patient-service';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiAvatarComponent } from '#design-system/avatar/avatar';
@@ -51,7 +50,6 @@ import {
   templateUrl: './patient-merge-dialog.html',
 })
 export class PatientMergeDialogComponent extends DialogBase {
-  private readonly formatService = inject(FormatService);
   private readonly patientService = inject(PatientService);
 
   /** The patient that survives. */
@@ -77,10 +75,7 @@ export class PatientMergeDialogComponent extends DialogBase {
     const [survivor, lists] = [this.survivor.value(), this.lists.value()];
     if (!survivor || !lists) return;
     this.$patientPropertyChoices.set(
-      calculatePropertyChoices(survivor, this.$selectedMergeTargets(), {
-        ...lists,
-        formatDate: (date) => this.formatService.getFormattedShortDate(date),
-      }),
+      calculatePropertyChoices(survivor, this.$selectedMergeTargets(), lists),
     );
     this.$currentStep.set(2);
   }

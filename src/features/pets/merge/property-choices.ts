@@ -1,5 +1,6 @@
 import type { ImageDto, ReferenceDataItemDto } from '#api/shared-records';
 import { isSamePeriod } from '#base/dates/calendar';
+import { formatShortDate } from '#base/dates/format-date';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { getResourceKey, type PatientReferenceLists } from '../core-data/patient-reference-lists';
 
@@ -21,14 +22,9 @@ export interface PatientPropertyChoice {
   readonly isImage: boolean;
 }
 
-/** What it takes to display references and dates. */
-export interface DisplayContext extends PatientReferenceLists {
-  readonly formatDate: (date: Date) => string;
-}
-
 type Property = readonly [
   heading: string,
-  read: (patient: PatientModel, context: DisplayContext) => PatientPropertyOption,
+  read: (patient: PatientModel, lists: PatientReferenceLists) => PatientPropertyOption,
 ];
 type Missing = null | undefined;
 
@@ -48,8 +44,8 @@ const yesOrNo = (value: boolean) => ({
   value,
 });
 
-const date = (value: Date | Missing, { formatDate }: DisplayContext) =>
-  value ? { ...NO_VALUE, display: formatDate(value), value } : NO_VALUE;
+const date = (value: Date | Missing) =>
+  value ? { ...NO_VALUE, display: formatShortDate(value), value } : NO_VALUE;
 
 const picture = (image: ImageDto | null, display: string | null) =>
   image ? { ...NO_VALUE, display, reference: image.id, image } : NO_VALUE;
@@ -113,7 +109,7 @@ const ANIMAL_PROPERTIES = {
   ],
   dateOfBirth: [
     'kalmio.ui.dashboard-merge.merge-patient-modal.property.labels.dateofbirth',
-    ({ animalSpecificData: animal }, context) => date(animal?.dateOfBirth, context),
+    ({ animalSpecificData: animal }) => date(animal?.dateOfBirth),
   ],
   coat: [
     'kalmio.ui.dashboard-merge.merge-patient-modal.property.labels.coat',
@@ -141,7 +137,7 @@ const ANIMAL_PROPERTIES = {
 const LIVESTOCK_PROPERTIES = {
   averageDateOfBirth: [
     'kalmio.ui.dashboard-merge.merge-patient-modal.property.labels.averagedateofbirth',
-    ({ livestockSpecificData: group }, context) => date(group?.averageDateOfBirth, context),
+    ({ livestockSpecificData: group }) => date(group?.averageDateOfBirth),
   ],
   sizeOfStock: [
     'kalmio.ui.dashboard-merge.merge-patient-modal.property.labels.sizeofstock',
@@ -158,7 +154,7 @@ export type PatientPropertyName =
 export function calculatePropertyChoices(
   survivor: PatientModel,
   duplicates: readonly PatientModel[],
-  context: DisplayContext,
+  lists: PatientReferenceLists,
 ): PatientPropertyChoice[] {
   const properties: Record<string, Property> = {
     ...COMMON_PROPERTIES,
@@ -166,7 +162,7 @@ export function calculatePropertyChoices(
     ...(survivor.isLivestock && LIVESTOCK_PROPERTIES),
   };
   const readOptions = (read: Property[1]) =>
-    distinct([survivor, ...duplicates].map((patient) => read(patient, context)));
+    distinct([survivor, ...duplicates].map((patient) => read(patient, lists)));
   const hasOneSpecies = readOptions(COMMON_PROPERTIES.species[1]).filter(hasValue).length <= 1;
   return Object.entries(properties).map(([name, [headlineResourceKey, read]]) => {
     const options = readOptions(read);

@@ -25,6 +25,8 @@ function parse(data: ArrayBuffer): Observable<PDFPageProxy[]> {
       standardFontDataUrl: asset('standard_fonts/'),
       wasmUrl: asset('wasm/'),
       useWasm: false,
+      // Letters would collide where a font is missing on the device and the browser takes a wider one.
+      useSystemFonts: false,
     });
     task.promise
       .then((pdf) =>

@@ -1,3 +1,4 @@
+import { formatShortDate } from '#base/dates/format-date';
 import type { FormatService } from '#core/contracts/format-service';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { hasPackageContent, MedicationTypeIcon, MedicationTypeLabel } from './medication-types';
@@ -18,7 +19,7 @@ export function describeMedication(
     packageContent: hasPackageContent(medication)
       ? format.formatMedicationPackageContent(medication)
       : '',
-    treatmentDate: treatmentDateUtc && format.getFormattedShortDate(treatmentDateUtc),
+    treatmentDate: treatmentDateUtc && formatShortDate(treatmentDateUtc),
     startAndDuration: format.formatMedicationInstructionsStartAndDuration(medication, veterinarian),
     dosage: format.formatMedicationInstructionsDosage(medication),
   };

@@ -7,7 +7,11 @@ import { AppValidators } from '#core/validation/app-validators';
 import { KuiInputComponent } from '#design-system/input/input';
 import { KuiKeyboardInsetDirective } from '#design-system/page/keyboard-inset';
 import { KuiPasswordComponent } from '#design-system/password/password';
-import { requiredTextControl, textControl } from '#shared/text-controls/text-controls';
+import {
+  passwordValidators,
+  requiredTextControl,
+  textControl,
+} from '#shared/text-controls/text-controls';
 import type { EmailAndPassword } from './newcomer';
 
 const DEFAULT_RULES: PasswordRules = { minimumLength: 8, maximumLength: 100 };
@@ -61,13 +65,9 @@ export class EnterEmailAndPasswordComponent {
     });
   }
 
-  private resetPassword({ minimumLength, maximumLength }: PasswordRules, disabled: boolean): void {
+  private resetPassword(rules: PasswordRules, disabled: boolean): void {
     const { password } = this.form.controls;
-    password.setValidators([
-      AppValidators.required(),
-      AppValidators.minLength(minimumLength),
-      AppValidators.maxLength(maximumLength),
-    ]);
+    password.setValidators(passwordValidators(rules));
     password.reset({ value: '', disabled });
   }
 

@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import type { DocumentDto } from '#api/shared-records';
+import { formatShortDate } from '#base/dates/format-date';
 import { DocumentViewerService } from '#core/contracts/document-viewer-service';
-import { FormatService } from '#core/contracts/format-service';
 import type { StatementView } from '#core/models/finances/finance-list-item';
 import { KuiDetailsComponentComponent } from '#design-system/details/details';
 import { KuiDetailsButtonComponent } from '#design-system/details/details-button';
@@ -36,14 +36,11 @@ import { DateFormatPipe } from '#shared/pipes/date-format-pipe';
 })
 export class StatementDetailsDialogComponent extends DialogBase {
   private readonly documentViewerService = inject(DocumentViewerService);
-  private readonly formatService = inject(FormatService);
 
   readonly statementViewModel = input.required<StatementView>();
 
   protected openDocument(title: string, document: DocumentDto): void {
-    const date = this.formatService.getFormattedShortDate(
-      this.statementViewModel().statement.dateCurrentUtc,
-    );
+    const date = formatShortDate(this.statementViewModel().statement.dateCurrentUtc);
     this.documentViewerService.show({ title, document, filename: `${title} ${date}` });
   }
 }

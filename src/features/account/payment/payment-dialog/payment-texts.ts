@@ -69,7 +69,8 @@ export class PaymentTexts {
         'PAYMENT_AMOUNT',
         this.currency.transform(grossAmount - paidAmount, currencyAsIso4217),
       ),
-      boldParameter('INVOICE_NUMBER', invoiceNumber),
+      // With a common hyphen, a line would break within the number.
+      boldParameter('INVOICE_NUMBER', invoiceNumber.replaceAll('-', '\u2011')),
       boldParameter('VETERINARIAN_CLINIC_NAME', this.veterinarian().clinicName),
     ];
   }

@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
 import { of } from 'rxjs';
+import { formatShortDate } from '#base/dates/format-date';
 import { CommonService } from '#core/contracts/common-service';
-import { FormatService } from '#core/contracts/format-service';
 import { PatientService } from '#core/contracts/patient-service';
 import { PatientModel } from '#core/models/patients/patient-model';
 import { KuiDefinitionListComponent } from '#design-system/definition-list/definition-list';
@@ -70,7 +70,6 @@ const yesOrNo = (value: boolean) =>
 })
 export class PatientCoreDataShowComponent {
   private readonly commonService = inject(CommonService);
-  private readonly formatService = inject(FormatService);
   private readonly languageService = inject(LanguageService);
   private readonly patientService = inject(PatientService);
 
@@ -103,7 +102,7 @@ export class PatientCoreDataShowComponent {
     const { name, animalSpecificData, livestockSpecificData } = this.patient();
     const [species, breed, breedType] = this.texts.value() ?? [];
     const born = livestockSpecificData?.averageDateOfBirth ?? animalSpecificData?.dateOfBirth;
-    const birthDate = born && this.formatService.getFormattedShortDate(born);
+    const birthDate = born && formatShortDate(born);
     return [
       ['kalmio.ui.shared.kal.kal-patient-core-data.labels.name', name, REQUIRED],
       ['kalmio.ui.shared.kal.kal-patient-core-data.labels.species', species, REQUIRED],

@@ -1,8 +1,8 @@
 import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
 import type { NonDomesticTravel } from '#api/patient-records';
 import { fromStoredDay } from '#base/dates/calendar-day';
+import { formatShortDate } from '#base/dates/format-date';
 import { escapeMarkup } from '#base/escape-markup';
-import { FormatService } from '#core/contracts/format-service';
 import { KuiDefinitionListItemComponent } from '#design-system/definition-list/definition-list-item';
 import { KuiInfoBoxComponent } from '#design-system/info-box/info-box';
 import { KuiInfoTextComponent } from '#design-system/info-text/info-text';
@@ -36,7 +36,6 @@ import { LanguageService } from '#i18n/language-service';
   host: { class: 'flex flex-col gap-2' },
 })
 export class PatientDetailsNonDomesticTravelShowComponent {
-  private readonly formatService = inject(FormatService);
   private readonly languageService = inject(LanguageService);
 
   readonly nonDomesticTravel = input<readonly NonDomesticTravel[]>([]);
@@ -54,8 +53,7 @@ export class PatientDetailsNonDomesticTravelShowComponent {
   );
 
   private getTimeSpan(stay: NonDomesticTravel): string {
-    const format = (date?: string | null) =>
-      date ? this.formatService.getFormattedShortDate(fromStoredDay(date)) : '';
+    const format = (date?: string | null) => (date ? formatShortDate(fromStoredDay(date)) : '');
     return this.languageService.translate(timeSpanKey(stay), [
       { name: 'startDate', text: format(stay.startUtc) },
       { name: 'endDate', text: format(stay.endUtc) },

@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
 import { fromStoredDay } from '#base/dates/calendar-day';
+import { formatShortDate } from '#base/dates/format-date';
 import { escapeMarkup } from '#base/escape-markup';
-import { FormatService } from '#core/contracts/format-service';
 import { KuiDefinitionListComponent } from '#design-system/definition-list/definition-list';
 import { KuiDefinitionListItemComponent } from '#design-system/definition-list/definition-list-item';
 import { KuiInfoBoxComponent } from '#design-system/info-box/info-box';
@@ -18,7 +18,6 @@ import type { MedicalEntry, MedicalList } from '../medical-lists';
 })
 export class MedicalEntryComponent {
   private readonly languageService = inject(LanguageService);
-  private readonly formatService = inject(FormatService);
 
   readonly list = input.required<MedicalList>();
   readonly entry = input.required<MedicalEntry>();
@@ -35,7 +34,7 @@ export class MedicalEntryComponent {
   });
   protected readonly date = computed(() => {
     const day = this.day();
-    return day ? this.formatService.getFormattedShortDate(day) : '';
+    return day ? formatShortDate(day) : '';
   });
   protected readonly body = computed(() =>
     escapeMarkup([this.date(), this.entry().notes].filter(Boolean).join(' ')),

@@ -10,8 +10,8 @@ import { MedicalDataShowDialogComponent } from './medical-data-show-dialog';
 
 describe('medical data', () => {
   const REFUSAL = { failingPath: '/api/patient/medical-data', failingStatus: 400 };
-  const view = page.getByRole('dialog', { name: 'Health passport' });
-  const editor = page.getByRole('dialog', { name: 'Medical data' });
+  const view = page.getByRole('dialog', { name: 'Medical data' });
+  const editor = page.getByRole('dialog', { name: 'What a vet should know' });
   const form = page.getByRole('dialog', { name: /^(Add|Edit) / });
   const apply = form.getByRole('button', { name: 'Apply' });
   const field = (name: string) => form.getByRole('textbox', { name });

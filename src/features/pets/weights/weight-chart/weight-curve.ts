@@ -3,8 +3,9 @@ import isoWeek from 'dayjs/esm/plugin/isoWeek';
 import type { PatientWeight } from '#api/patient-records';
 import { isSamePeriod } from '#base/dates/calendar';
 import dayjs from '#base/dates/dayjs';
+import { formatShortDate } from '#base/dates/format-date';
 import { SortComparers } from '#base/sort-comparers';
-import { FormatService } from '#core/contracts/format-service';
+import { FormatService, type WeightValue } from '#core/contracts/format-service';
 import { UserService } from '#core/contracts/user-service';
 import { KuiTextComponent } from '#design-system/text/text';
 import { TranslatePipe } from '#i18n/translate-pipe';
@@ -47,12 +48,14 @@ export class WeightCurveComponent {
     return this.sorted().map(({ timeStampUtc, valueInKilograms, valueInPounds }) => {
       const value = usesPounds ? valueInPounds : valueInKilograms;
       const weight = { value, userUsesPoundsInsteadOfKilograms: usesPounds };
-      const text = this.formatService.getFormattedWeightValueWithUnit(weight);
-      const date = this.formatService.getFormattedShortDate(timeStampUtc);
-      return { time: Date.parse(timeStampUtc), value, text: `${text} (${date})` };
+      return { time: Date.parse(timeStampUtc), value, text: this.describe(weight, timeStampUtc) };
     });
   });
-  protected readonly latest = computed(() => this.points().at(-1)?.text ?? '');
+  /** In the unit that it was taken in, as everywhere else. */
+  protected readonly latest = computed(() => {
+    const weight = this.sorted().at(-1);
+    return weight ? this.describe(weight, weight.timeStampUtc) : '';
+  });
 
   /** With fewer than two weights there is no period, so the previous value is kept. */
   protected readonly isSameYear = linkedSignal({
@@ -70,4 +73,9 @@ export class WeightCurveComponent {
   });
   protected readonly labelValue = (value: number) =>
     this.formatService.formatNumber(value, '1.0-3');
+
+  private describe(weight: WeightValue, timeStampUtc: string): string {
+    const text = this.formatService.getFormattedWeightValueWithUnit(weight);
+    return `${text} (${formatShortDate(timeStampUtc)})`;
+  }
 }

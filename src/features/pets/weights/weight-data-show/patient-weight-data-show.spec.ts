@@ -35,7 +35,6 @@ it('shows the latest weight: the record’s at first, then what was read, then e
         provide: FormatService,
         useValue: {
           getFormattedWeightValueWithUnit: ({ value }: PatientWeight) => `${value} kg`,
-          getFormattedShortDate: (date: string) => date.slice(0, 10),
         },
       },
       { provide: ApplicationStateService, useValue: { getObservableEvent: () => NEVER } },
@@ -51,16 +50,16 @@ it('shows the latest weight: the record’s at first, then what was read, then e
   fixture.componentRef.setInput('patient', new PatientModel({ patientId: 'bello', weight }));
   fixture.autoDetectChanges();
   const shows = (text: string) => expect.element(page.getByText(text)).toBeVisible();
-  await shows('5 kg • 2025-01-01');
+  await shows('5 kg • 01/01/2025');
 
   reading.resolve([weight, weighing('2025-02-01', 6)]);
-  await shows('6 kg • 2025-02-01');
+  await shows('6 kg • 02/01/2025');
 
   // The reload that would confirm the change never resolves.
   answer = new Promise(() => undefined);
   changes.next({ patientId: 'rex', added: weighing('2025-04-01', 30) });
   changes.next({ patientId: 'bello', added: weighing('2025-03-01', 7) });
-  await shows('7 kg • 2025-03-01');
+  await shows('7 kg • 03/01/2025');
   for (const deletedId of ['2025-01-01', '2025-02-01', '2025-03-01']) {
     changes.next({ patientId: 'bello', deletedId });
   }

@@ -1,4 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { formatShortDate } from '#base/dates/format-date';
 import { FormatService } from '#core/contracts/format-service';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiInfoTextComponent } from '#design-system/info-text/info-text';
@@ -44,7 +45,7 @@ export class PatientWeightDataShowComponent {
     const weight = this.latest();
     if (!weight) return '';
     const text = this.formatService.getFormattedWeightValueWithUnit(weight);
-    return `${text} • ${this.formatService.getFormattedShortDate(weight.timeStampUtc)}`;
+    return `${text} • ${formatShortDate(weight.timeStampUtc)}`;
   });
 
   protected openWeights(): void {

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import type { PatientWeight } from '#api/patient-records';
+import { formatShortDate } from '#base/dates/format-date';
 import { FormatService } from '#core/contracts/format-service';
 import { KuiConfirmDialogComponent } from '#design-system/confirm-dialog/confirm-dialog';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
@@ -33,7 +34,7 @@ export class PatientWeightDeleteDialogComponent extends DialogBase {
     const weight = this.weight();
     if (!weight) return '';
     const text = this.formatService.getFormattedWeightValueWithUnit(weight);
-    return `${text} ${this.formatService.getFormattedShortDate(weight.timeStampUtc)}`;
+    return `${text} ${formatShortDate(weight.timeStampUtc)}`;
   });
 
   protected confirm(): void {

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import type { PatientWeight } from '#api/patient-records';
+import { formatShortDate } from '#base/dates/format-date';
 import { FormatService } from '#core/contracts/format-service';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiButtonComponent } from '#design-system/button/button';
@@ -44,7 +45,7 @@ export class PatientWeightDialogComponent extends DialogBase {
   protected readonly rows = computed(() =>
     (this.weights.list() ?? []).map((weight) => ({
       weight,
-      date: this.formatService.getFormattedShortDate(weight.timeStampUtc),
+      date: formatShortDate(weight.timeStampUtc),
       text: this.formatService.getFormattedWeightValueWithUnit(weight),
     })),
   );

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { DateTime } from '#base/dates/date-time';
-import { formatShortTime } from '#base/dates/format-date';
+import { formatShortDate, formatShortTime } from '#base/dates/format-date';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import type { PlanModel } from '#core/models/plans/plan-model';
@@ -71,10 +71,10 @@ export class HealthPlanAssignmentDetailDialogComponent extends DialogBase {
   );
 
   protected readonly plannedDate = computed(() => {
-    const date = new DateTime(this.task().date);
+    const { date } = this.task();
     return this.task().isTreatment()
-      ? date.toLocalizedDateFormat()
-      : date.toLocalizedDateTimeFormat();
+      ? formatShortDate(date)
+      : new DateTime(date).toLocalizedDateTimeFormat();
   });
   /** Empty while the owner's time is the planned one. */
   protected readonly ownTime = computed(() => {

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { DateTime } from '#base/dates/date-time';
+import { formatShortDate } from '#base/dates/format-date';
 import { sortBy } from '#base/lists';
 import { FormatService } from '#core/contracts/format-service';
 import type { PlanModel } from '#core/models/plans/plan-model';
@@ -87,5 +88,5 @@ export class ChangedPlanNoticeComponent extends DialogBase {
     const byTimeOfDay = sortBy(this.dates(), (date) => date.toFormat('HH:mm'));
     return [...new Set(byTimeOfDay.map((date) => date.toLocalizedTimeFormat()))].join(', ');
   });
-  protected readonly lastDay = computed(() => this.dates().at(-1)?.toLocalizedDateFormat() ?? '');
+  protected readonly lastDay = computed(() => formatShortDate(this.dates().at(-1) ?? null));
 }

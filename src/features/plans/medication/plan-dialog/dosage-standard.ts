@@ -1,5 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
 import type { MedicationDto } from '#api/medication';
+import { formatShortDate } from '#base/dates/format-date';
 import { SortComparers } from '#base/sort-comparers';
 import { DosolixService } from '#core/contracts/dosolix-service';
 import { FormatService } from '#core/contracts/format-service';
@@ -49,7 +50,7 @@ export class DosageStandard {
       latestWeight && {
         name: patient?.name ?? '',
         weight: this.formatService.getFormattedWeightValueWithUnit(latestWeight),
-        date: this.formatService.getFormattedShortDate(latestWeight.timeStampUtc),
+        date: formatShortDate(latestWeight.timeStampUtc),
       }
     );
   });

@@ -6,6 +6,7 @@ import { button, choose, field, NOT_SAVED, text } from '#app/testing/screen';
 import { startApp, type TestApp } from '#app/testing/start-app';
 import { Culture } from '#base/culture';
 import { DateTime } from '#base/dates/date-time';
+import { formatShortDate } from '#base/dates/format-date';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { DosolixService } from '#core/contracts/dosolix-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
@@ -191,9 +192,11 @@ describe('medication plan dialog', () => {
     await text('Until a certain day').click();
     await field('Last day').fill(day(4));
     await saveAndReload();
-    expect(
-      group.getAssignments().map(({ date }) => new DateTime(date).toLocalizedDateFormat()),
-    ).toEqual([day(4), day(3), day(1)]);
+    expect(group.getAssignments().map(({ date }) => formatShortDate(date))).toEqual([
+      day(4),
+      day(3),
+      day(1),
+    ]);
     open();
     await expect.element(field('Last day')).toHaveValue(day(4));
   });

@@ -5,7 +5,7 @@ import { map } from 'rxjs';
 import type { PasswordRules } from '#api/reference-data';
 import { AppValidators } from '#core/validation/app-validators';
 import { KuiInputComponent } from '#design-system/input/input';
-import { requiredTextControl } from '#shared/text-controls/text-controls';
+import { passwordValidators, requiredTextControl } from '#shared/text-controls/text-controls';
 
 const passwordField = (label: string, autocomplete: string) => ({
   label,
@@ -82,12 +82,9 @@ export class UserPasswordFormComponent {
     return { oldPassword, newPassword };
   }
 
-  private applyRules({ minimumLength, maximumLength }: PasswordRules): void {
+  private applyRules(rules: PasswordRules): void {
     const { newPassword } = this.form.controls;
-    newPassword.addValidators([
-      AppValidators.minLength(minimumLength),
-      AppValidators.maxLength(maximumLength),
-    ]);
+    newPassword.setValidators(passwordValidators(rules));
     newPassword.updateValueAndValidity();
   }
 }

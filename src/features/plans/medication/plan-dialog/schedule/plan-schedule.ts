@@ -1,6 +1,6 @@
 import { computed, effect, inject, signal, untracked } from '@angular/core';
 import { DateTime } from '#base/dates/date-time';
-import { formatShortTime } from '#base/dates/format-date';
+import { formatShortDate, formatShortTime } from '#base/dates/format-date';
 import { FormatService } from '#core/contracts/format-service';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import type { PlanModel } from '#core/models/plans/plan-model';
@@ -127,7 +127,7 @@ export class PlanSchedule {
     const { past } = this.planned();
     const parameters = [
       { name: 'REMINDER_TOTAL_AMOUNT', text: String(past + this.sent().length) },
-      { name: 'DATE', text: last.toLocalizedDateFormat() },
+      { name: 'DATE', text: formatShortDate(last) },
       { name: 'TIME', text: last.toLocalizedTimeFormat() },
       { name: 'REMINDER_IN_PAST_AMOUNT', text: String(past) },
     ];

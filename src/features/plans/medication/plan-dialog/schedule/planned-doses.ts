@@ -9,7 +9,7 @@ import {
   type Package,
   type ScheduleRule,
   startOfDay,
-} from './schedule';
+} from '#features/plans/medication/plan-dialog/schedule/schedule';
 
 interface UsedDose {
   readonly date: Date;
