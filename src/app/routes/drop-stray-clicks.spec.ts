@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import type { MockInstance } from 'vitest';
 import { dropStrayClicks } from './drop-stray-clicks';
 
 describe('the second click of a double click', () => {
@@ -6,6 +7,7 @@ describe('the second click of a double click', () => {
   const second = { ...first, detail: 2 };
   const tap = { ...first, pointerType: 'touch' };
   let pressed: string[];
+  let listening: MockInstance<typeof document.addEventListener>;
 
   beforeEach(() => {
     document.body.innerHTML = `
@@ -16,9 +18,17 @@ describe('the second click of a double click', () => {
     for (const button of document.querySelectorAll('button, input')) {
       button.addEventListener('click', () => pressed.push(button.id));
     }
+    // The listener lasts as long as the page, and each case is a page of its own.
+    listening = vi.spyOn(document, 'addEventListener');
     TestBed.runInInjectionContext(dropStrayClicks);
   });
-  afterEach(() => document.body.replaceChildren());
+  afterEach(() => {
+    for (const [type, listener] of listening.mock.calls) {
+      document.removeEventListener(type, listener, true);
+    }
+    listening.mockRestore();
+    document.body.replaceChildren();
+  });
 
   const click = (id: string, how: PointerEventInit) =>
     document

@@ -416,7 +416,8 @@ describe('DefaultAppointmentService', () => {
       await vi.waitFor(() => expect(logError).toHaveBeenCalled());
       expect(loadErrorDialog).toHaveBeenCalledTimes(isTold ? 1 : 0);
       await vi.waitFor(() => expect(openDialog).toHaveBeenCalledTimes(isTold ? 2 : 1));
-      expect(events).toEqual([]);
+      // Another device has moved or cancelled it: the screens load what the practice has.
+      expect(events).toHaveLength([400, 403, 409].includes(status) ? 1 : 0);
     });
 
     // The interceptor tells of the status 0, unless the request was a look after a failure.

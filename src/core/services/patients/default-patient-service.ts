@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { defer, firstValueFrom, map, type Observable, retry, Subject, take } from 'rxjs';
+import { defer, lastValueFrom, map, type Observable, retry, Subject, take } from 'rxjs';
 import { PatientBackendService } from '#api/patient';
 import type {
   CreatedPatient,
@@ -15,6 +15,7 @@ import { quietly } from '#api/quiet-requests';
 import type { ImageDto, PatientUpdateModel, TemporaryImageViewPort } from '#api/shared-records';
 import { LoggingService } from '#base/logging-service';
 import { SortComparers } from '#base/sort-comparers';
+import { sleep } from '#base/timing';
 import { ApplicationStateService } from '../../contracts/application-state-service';
 import { CommonService } from '../../contracts/common-service';
 import {
@@ -36,6 +37,7 @@ import { toPatientUpdateModel } from './to-patient-update-model';
 
 /** In milliseconds. */
 const NEXT_TRY = 1500;
+const TRIES = 40;
 
 @Injectable()
 export class DefaultPatientService extends PatientService {
@@ -265,15 +267,15 @@ export class DefaultPatientService extends PatientService {
 
   /**
    * Never rejects: the write has succeeded, and a caller that retried it would write twice. It tries again itself,
-   * because the change would seem lost.
+   * because the change would seem lost. The caller waits for the first tries only.
    */
   private async refreshAfterWrite(): Promise<void> {
-    const read$ = defer(() => quietly(() => this.updatePatientsAndNotify()));
-    try {
-      await firstValueFrom(read$.pipe(retry({ count: 2, delay: NEXT_TRY })));
-    } catch (error) {
-      this.log.error('patients not refreshed after a change', error);
-    }
+    const refreshed = lastValueFrom(
+      defer(() => quietly(() => this.updatePatientsAndNotify())).pipe(
+        retry({ count: TRIES, delay: NEXT_TRY }),
+      ),
+    ).catch((error: unknown) => this.log.error('patients not refreshed after a change', error));
+    await Promise.race([refreshed, sleep(2 * NEXT_TRY)]);
   }
 
   private async updatePatientsAndNotify(): Promise<PatientModel[]> {

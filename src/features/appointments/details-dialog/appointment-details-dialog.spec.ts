@@ -3,7 +3,7 @@ import { firstValueFrom } from 'rxjs';
 import { page } from 'vitest/browser';
 import { AppointmentBackendService } from '#api/appointment';
 import { setFaults } from '#api/testing/demo-world';
-import { button, text } from '#app/testing/screen';
+import { button, text, topDialog } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { AppointmentService } from '#core/contracts/appointment-service';
@@ -14,7 +14,7 @@ import { AppointmentDetailsDialogComponent } from './appointment-details-dialog'
 describe('appointment details dialog', () => {
   const RECORDS_REFUSED = { failingPath: '/api/appointments/flat', failingStatus: 400 };
   const cancelButton = button('Cancel appointment').first();
-  const cancelled = page.getByText('This appointment has been cancelled.');
+  const cancelled = topDialog.getByText('This appointment has been cancelled.');
   const moved = page.getByText('has been rescheduled', { exact: false });
 
   async function open(reason: string) {

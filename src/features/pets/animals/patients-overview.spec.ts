@@ -33,11 +33,14 @@ describe('animals list', () => {
     });
   });
 
-  it('shows a new animal also when the list cannot be read again', async () => {
+  it('shows a new animal as soon as the list can be read again', async () => {
     await startAdding('Nala');
     const backend = TestBed.inject(PatientBackendService);
-    vi.spyOn(backend, 'getPatients').mockReturnValue(throwError(() => new Error('no connection')));
+    const read = vi.spyOn(backend, 'getPatients');
+    read.mockReturnValue(throwError(() => new Error('no connection')));
     await saveButton.click();
+    await expect.element(saveButton).not.toBeInTheDocument();
+    read.mockRestore();
     await expect.element(tile('Nala')).toBeVisible();
     await expect.element(tile('Bello')).toBeVisible();
   });

@@ -10,7 +10,11 @@ export const PASSWORD = 'Pfote-2026';
 
 export const toggle = (name: string) => page.getByRole('switch', { name: new RegExp(`^${name}`) });
 /** The head of a step, by its title. */
-export const head = (title: string) => page.getByRole('button', { name: new RegExp(title) });
+/** The header of a step: a heading while the step is open, else a button. */
+export const head = (title: string) => {
+  const name = new RegExp(title);
+  return page.getByRole('button', { name }).or(page.getByRole('heading', { name, level: 3 }));
+};
 
 export async function practiceOfLink(externalId: string): Promise<VeterinarianDto> {
   const found = await TestBed.inject(VeterinarianService).getVeterinarianAsAnonymous(externalId);

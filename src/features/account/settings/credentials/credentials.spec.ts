@@ -107,17 +107,14 @@ describe('password dialog', () => {
       ]);
   });
 
-  it('reports a refusal that arrives after the dialog was closed', async () => {
+  it('stays open until the answer has arrived, and reports a refusal', async () => {
     await open();
     await type('wrong', 'Tatze-2027');
     const answer = new Subject<PasswordUpdateResponseModel>();
     vi.spyOn(TestBed.inject(AccountService), 'updatePassword').mockReturnValue(answer);
     await userEvent.keyboard('{Enter}{Escape}');
-    await expect.element(topDialog).not.toBeInTheDocument();
     answer.next({ passwordInvalid: true, newPasswordInvalid: false });
-    await expect
-      .element(page.getByRole('dialog', { name: 'Sorry, that didn’t work' }))
-      .toBeVisible();
+    await expect.poll(alerts).toEqual(['The current password isn’t correct.']);
   });
 
   it('reveals one field at a time', async () => {

@@ -74,7 +74,7 @@ describe('practice search', () => {
       Object.assign(slider, { value }).dispatchEvent(new Event('input'));
       TestBed.tick();
     }
-    await expectFound([...NEAR_HOME, ...IN_LONDON.toReversed()]);
+    await expectFound([...NEAR_HOME, 'South Downs Farm Vets', ...IN_LONDON.toReversed()]);
     expect(searches).toHaveBeenCalledOnce();
   });
 

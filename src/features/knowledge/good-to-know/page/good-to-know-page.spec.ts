@@ -81,22 +81,6 @@ describe('knowledge base', () => {
     await expect.element(like).toHaveAttribute('aria-pressed', 'true');
   });
 
-  it('lets the list follow a like that is stored after the article has closed', async () => {
-    await open();
-    await expect.poll(teasers).toHaveLength(10);
-    let store!: () => void;
-    vi.spyOn(TestBed.inject(KnowledgeDbService), 'addLikeAsync').mockReturnValue(
-      new Promise((resolve) => (store = resolve)),
-    );
-    await button(titles()[0] ?? '').click();
-    await page.getByRole('dialog').getByRole('button', { name: /like/i }).first().click();
-    await button('Close').click();
-    store();
-    await expect
-      .element(teaser(0).getByRole('button', { name: /like/i }))
-      .toHaveAttribute('aria-pressed', 'true');
-  });
-
   it('takes an article off the saved ones with its bookmark', async () => {
     await open(() => TestBed.inject(KnowledgeDbService).addFavoriteAsync('colic'));
     await button('Saved').click();

@@ -63,7 +63,7 @@ describe('medication plan dialog', () => {
     await field('Last day').fill(day(0));
     await expect.element(text('The end date is before the start date.')).toBeVisible();
 
-    await text('Until a few days').click();
+    await text('For a number of days').click();
     await field('Last day after').fill('3');
     await choose('Unit', 'days');
     await expect.element(text(`Doses in total: 3. The last one is on ${day(4)}`)).toBeVisible();
@@ -166,7 +166,7 @@ describe('medication plan dialog', () => {
     await choose('Your pet’s weight', '25 - 40 kg (Bello 18.400 kg)');
     await amount.fill('0.25');
     await field('Time').fill('21:15');
-    await text('Until a few days').click();
+    await text('For a number of days').click();
     await field('Last day after').fill('1.5');
     await choose('Unit', 'weeks');
     await saveAndReload();
