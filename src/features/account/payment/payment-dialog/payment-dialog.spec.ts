@@ -63,7 +63,9 @@ describe('payment dialog', () => {
     await choose('3000');
     await expect
       .poll(summary)
-      .toMatch(/€100.00 for invoice \d{4}\u20110418 to Cats & <i>Dogs<\/i>\..* DE\*\* \*{8} \*{6}3000/);
+      .toMatch(
+        /€100.00 for invoice \d{4}\u20110418 to Cats & <i>Dogs<\/i>\..* DE\*\* \*{8} \*{6}3000/,
+      );
     await expect
       .element(text('authorise Cats & <i>Dogs</i>, 8 Preston Park Avenue, BN1 6HN Brighton'))
       .toBeVisible();
