@@ -16,7 +16,7 @@ test('a day on a farm with 300 cattle', async ({ page }) => {
 
   await test.step('she books an appointment for twenty animals', async () => {
     await page.goto('#/dashboard/appointment');
-    await pageButton(page, 'Add').click();
+    await pageButton(page, 'Appointments: Add').click();
     const animals = dialog(page).locator('kui-select-tile').getByRole('button');
     for (let index = 0; index < 20; index++) await animals.nth(index).click();
     // The header stays in view, and would cover "Next" if it listed them all.

@@ -75,7 +75,7 @@ test('a failed save keeps what was typed, also when the owner has pressed Back m
   await expect(page).toHaveURL(/patient/);
   await setFaults(page, { failingPath: '/api/patient/medical-data', failingStatus: 503 });
   release();
-  await expect(dialog(page)).toHaveAccessibleName('Medical data');
+  await expect(dialog(page)).toHaveAccessibleName('What a vet should know');
   await expect(dialog(page).getByRole('alert')).toBeVisible();
 
   // The refused Back has not used up a step of the history.

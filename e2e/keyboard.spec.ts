@@ -34,7 +34,7 @@ test('an owner gives a dose, books, pays and reads the signs of an emergency wit
 
   await page.goto('#/dashboard/appointment');
   await pressByKey(page, pageButton(page, 'Appointments: Add'));
-  await pressByKey(page, button(page, 'Bello'));
+  await pressByKey(page, button(page, 'Mimi'));
   await pressByKey(page, button(page, 'Next'));
   await pressByKey(page, button(page, 'Park Veterinary Practice'));
   await pressByKey(page, button(page, 'Next'));

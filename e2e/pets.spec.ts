@@ -146,10 +146,10 @@ test('what is late stays with its pet', async ({ page }) => {
   await expect(page.getByRole('heading', { name: 'Rex', level: 1 })).toBeVisible();
   await weights(page).click();
   const widget = page.locator('kal-weight-widget');
-  await expect(widget).toContainText('68.78 lb (');
+  await expect(widget).toContainText('31.200 kg (');
   await answer;
   await expect(page.getByRole('dialog').filter({ visible: true })).toHaveCount(0);
-  await expect(widget).toContainText('68.78 lb (');
+  await expect(widget).toContainText('31.200 kg (');
   await expect(page.getByText('99.00')).toHaveCount(0);
 
   await openPet(page, 'Bello');

@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { userEvent } from 'vitest/browser';
 import { button, dialog, field } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
+import { DialogService } from '#core/contracts/dialog-service';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiInputComponent } from '#design-system/input/input';
 import { DialogBase } from './dialog-base';
@@ -40,7 +41,9 @@ describe('a dialog whose work runs', () => {
     await button('Save').click();
     await expect.poll(isInReach).toBe(false);
     await userEvent.keyboard('{Escape}');
+    const leave = vi.spyOn(TestBed.inject(DialogService), 'leavePage');
     const leaving = app.openPage('/dashboard/help');
+    await vi.waitFor(() => expect(leave).toHaveBeenCalled());
     await expect.element(dialog('Weight')).toHaveFocus();
     return { leaving };
   }
