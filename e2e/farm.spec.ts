@@ -20,7 +20,7 @@ test('a day on a farm with 300 cattle', async ({ page }) => {
     const animals = dialog(page).locator('kui-select-tile').getByRole('button');
     for (let index = 0; index < 20; index++) await animals.nth(index).click();
     // The header stays in view, and would cover "Next" if it listed them all.
-    const header = await button(page, /Who is the appointment for/i).boundingBox();
+    const header = await dialog(page).locator('[aria-current=step]').boundingBox();
     expect(header?.height).toBeLessThan(130);
     await next(page);
     await button(page, 'South Downs Farm Vets').click();
