@@ -4,18 +4,18 @@ import type { DialogComponent } from '#core/contracts/dialog-service';
 import type { PatientService } from '#core/contracts/patient-service';
 import type { ComponentInputs } from '#core/models/dialog-ref';
 import type { PatientModel } from '#core/models/patients/patient-model';
+import { loadAppointmentProcessDialog } from '#features/appointments/appointment-dialogs';
+import { editImage } from '#features/pets/image-upload/edit-image';
 import {
   loadHealthRecordOverviewDialog,
   loadPatientWeightDialog,
 } from '#features/pets/pet-dialogs';
+import { loadMedicationOverview } from '#features/plans/medication/medication-dialogs';
 import {
   loadHealthPlanOverviewDialog,
   loadVaccinationGroupOverviewDialog,
 } from '#features/plans/plan-dialogs';
 import type { OpenDialog } from '#shared/dialog-opener/dialog-opener';
-import { editImage } from '#features/pets/image-upload/edit-image';
-import { loadAppointmentProcessDialog } from '#features/plans/appointment-button/appointment-dialogs';
-import { loadMedicationOverview } from '#features/plans/medication/medication-dialogs';
 
 /** An entry of the page's menus. */
 export interface PetMenuEntry extends NavigationItem {

@@ -20,13 +20,13 @@ import { KuiTabButtonGroupComponent } from '#design-system/tab-button/tab-button
 import { KuiTextComponent } from '#design-system/text/text';
 import { LanguageService } from '#i18n/language-service';
 import { ConfirmationDialogComponent } from '#shared/confirmation-dialog/confirmation-dialog';
+import { DETAILS_DIALOG_IMPORTS } from '#shared/details-dialog/details-imports';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { followPlanChanges } from '../../assignment-changes/follow-plan-changes';
 import { keepTasksCurrent } from '../../assignment-changes/keep-tasks-current';
 import { AssignmentRevision, tracked } from '../../assignment-changes/tracked';
-import { DETAILS_DIALOG_IMPORTS } from '../../details-imports';
 import { MedicationAssignmentGroupComponent } from '../assignment-tiles/medication-assignment-group';
 import { DosolixDetailsComponent } from '../dosage-database/dosolix-details';
 import { loadMedicationAssignmentDetails, loadMedicationPlanDialog } from '../medication-dialogs';

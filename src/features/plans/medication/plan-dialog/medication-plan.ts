@@ -13,18 +13,18 @@ import { KuiValidationErrorComponent } from '#design-system/form-control/validat
 import { KuiHeadlineComponent } from '#design-system/headline/headline';
 import { KuiInputComponent } from '#design-system/input/input';
 import { KuiLinkComponent } from '#design-system/link/link';
-import { KuiRadioComponent } from '#design-system/radio/radio';
 import { KuiRadioGroupComponent } from '#design-system/radio-group/radio-group';
+import { KuiRadioComponent } from '#design-system/radio/radio';
 import { KuiSelectComponent } from '#design-system/select/select';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { ConfirmationDialogComponent } from '#shared/confirmation-dialog/confirmation-dialog';
+import { DETAILS_DIALOG_IMPORTS } from '#shared/details-dialog/details-imports';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { FormErrorsComponent } from '#shared/form-errors/form-errors-view';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
-import { DETAILS_DIALOG_IMPORTS } from '../../details-imports';
 import {
   type DosageData,
   DosageLookUp,
