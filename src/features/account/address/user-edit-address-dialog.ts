@@ -26,9 +26,7 @@ import { EditAddressComponent } from './edit-address';
     >
       <kal-loaded [data]="[countryList, address]">
         <div class="flex flex-col gap-5">
-          @if (saving.hasFailed()) {
-            <kal-saving-failed />
-          }
+          <kal-saving-failed [saving]="saving" />
           <kal-edit-address
             [address]="address.value()"
             [countries]="countryList.value()"

@@ -26,9 +26,7 @@ import { UserCoreDataFormComponent } from './user-core-data-form';
     >
       <kal-loaded [data]="user">
         <div class="flex flex-col gap-5">
-          @if (saving.hasFailed()) {
-            <kal-saving-failed />
-          }
+          <kal-saving-failed [saving]="saving" />
           @if (user.value(); as user) {
             <kal-user-core-data-form [user]="user" (validChange)="isValid.set($event)" />
           }

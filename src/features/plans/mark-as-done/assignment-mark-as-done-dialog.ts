@@ -58,8 +58,8 @@ export class AssignmentMarkAsDoneDialogComponent extends DialogBase implements O
       ),
     };
   });
-  protected readonly hasFailed = computed(
-    () => this.saving.hasFailed() && !(this.saving.error() instanceof RecordedMeanwhileError),
+  protected readonly wasRecordedMeanwhile = computed(
+    () => this.saving.error() instanceof RecordedMeanwhileError,
   );
 
   protected readonly form = new FormGroup({

@@ -17,9 +17,10 @@ import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { SaveState } from '#shared/save-state/save-state';
+import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import type { AddSourceDialog } from '../add-source/add-source-dialog';
 import { loadAddBankAccountDialog, loadAddCardDialog } from '../payment-dialogs';
-import { type RefusalReason, RefusalTextPipe } from '../provider/payment-refusal';
+import { type RefusalReason, RefusalTextPipe } from '../provider/refusal-text-pipe';
 import type { SavedSource } from '../saved-sources';
 import { OfferedSources } from './offered-sources';
 import { PaymentProcess } from './payment-process';
@@ -50,6 +51,7 @@ type PaymentDialogState = keyof typeof TITLES;
     KuiTextBlockComponent,
     LoadedComponent,
     RefusalTextPipe,
+    SavingFailedComponent,
     SourceSelectionComponent,
     TranslatePipe,
   ],

@@ -25,9 +25,7 @@ import { deviceName, isThisDevice, loadConnectedDevices } from './connected-devi
       title="kalmio.ui.dashboard-account.account-connected-devices-edit-modal.headline"
       (navigationButtonPressed)="close()"
     >
-      @if (saving.hasFailed()) {
-        <kal-saving-failed class="mb-5" />
-      }
+      <kal-saving-failed class="mb-5" [saving]="saving" />
       <kal-loaded [data]="devices">
         @if (devices.value(); as devices) {
           <kal-account-last-sessions-show

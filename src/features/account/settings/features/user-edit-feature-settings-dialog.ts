@@ -26,9 +26,7 @@ import { UserFeatureSettingsFormComponent } from './user-feature-settings-form';
       (navigationButtonPressed)="close()"
       (actionButtonPressed)="onSaveData()"
     >
-      @if (saving.hasFailed()) {
-        <kal-saving-failed class="mb-5" />
-      }
+      <kal-saving-failed class="mb-5" [saving]="saving" />
       <kal-loaded [data]="features">
         @if (features.value(); as features) {
           <kal-user-feature-settings-form [featureSettings]="features" />

@@ -25,9 +25,7 @@ import { UserNotificationSettingsFormComponent } from './user-notification-setti
       (navigationButtonPressed)="close()"
       (actionButtonPressed)="onSaveData()"
     >
-      @if (saving.hasFailed()) {
-        <kal-saving-failed class="mb-5" />
-      }
+      <kal-saving-failed class="mb-5" [saving]="saving" />
       <kal-loaded [data]="settings">
         @if (settings.value(); as settings) {
           <kal-user-notification-settings-form [notificationSettings]="settings" />

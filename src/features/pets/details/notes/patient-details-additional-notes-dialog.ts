@@ -8,8 +8,8 @@ import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
-import { PatientDetailsAdditionalNotesShowComponent } from './patient-details-additional-notes-show';
 import { loadAdditionalDetails } from '../stored-details';
+import { PatientDetailsAdditionalNotesShowComponent } from './patient-details-additional-notes-show';
 
 /** Edits a copy of the notes. The opener stores the result and closes it with `closeAfter`. */
 @Component({
@@ -33,9 +33,7 @@ import { loadAdditionalDetails } from '../stored-details';
     >
       <kal-loaded [data]="additional">
         <div class="flex flex-col gap-5">
-          @if (saving.hasFailed()) {
-            <kal-saving-failed />
-          }
+          <kal-saving-failed [saving]="saving" />
           <kal-patient-details-additional-notes-show
             showEditDeleteButton
             [notes]="draft()"

@@ -31,9 +31,7 @@ import { practicesWithIds } from './practices-with-ids';
     >
       <kal-loaded skeleton="tiles" [data]="choice">
         <div class="flex flex-col gap-5">
-          @if (saving.hasFailed()) {
-            <kal-saving-failed />
-          }
+          <kal-saving-failed [saving]="saving" />
           @if (showPrimary()) {
             <kal-veterinarian-select-tile-group
               multiSelection

@@ -7,8 +7,8 @@ import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
-import { PatientDetailsNonDomesticTravelShowComponent } from './patient-details-non-domestic-travel-show';
 import { loadAdditionalDetails } from '../stored-details';
+import { PatientDetailsNonDomesticTravelShowComponent } from './patient-details-non-domestic-travel-show';
 
 /** Edits a copy of the stays abroad. The opener stores the result and closes it with `closeAfter`. */
 @Component({
@@ -32,9 +32,7 @@ import { loadAdditionalDetails } from '../stored-details';
     >
       <kal-loaded [data]="additional">
         <div class="flex flex-col gap-5">
-          @if (saving.hasFailed()) {
-            <kal-saving-failed />
-          }
+          <kal-saving-failed [saving]="saving" />
           <kal-patient-details-non-domestic-travel-show
             showEditDeleteButton
             [nonDomesticTravel]="draft()"

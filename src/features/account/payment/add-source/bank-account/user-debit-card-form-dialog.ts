@@ -3,10 +3,9 @@ import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
+import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import type { PaymentProvider } from '../../provider/payment-provider';
-import { PaymentRefusal } from '../../provider/payment-refusal';
 import { AddSourceDialog, type CreatedSource } from '../add-source-dialog';
-import { SourceNotAddedComponent } from '../source-not-added';
 import { type BankAccountData, UserDebitCardFormComponent } from './user-debit-card-form';
 
 /** Adds a bank account for SEPA direct debits. */
@@ -16,7 +15,7 @@ import { type BankAccountData, UserDebitCardFormComponent } from './user-debit-c
     KuiAlertComponent,
     KuiDialogComponent,
     LoadedComponent,
-    SourceNotAddedComponent,
+    SavingFailedComponent,
     TranslatePipe,
     UserDebitCardFormComponent,
   ],
@@ -31,9 +30,7 @@ import { type BankAccountData, UserDebitCardFormComponent } from './user-debit-c
     >
       <kal-loaded [data]="[countries, provider]">
         <div class="flex flex-col gap-5">
-          @if (saving.hasFailed()) {
-            <kal-source-not-added [error]="saving.error()" />
-          }
+          <kal-saving-failed [saving]="saving" />
           @if (countries.value(); as countries) {
             <kal-user-debit-card-form
               [countries]="countries"
@@ -71,7 +68,7 @@ export class UserDebitCardFormDialogComponent extends AddSourceDialog {
       metadata: await this.proofOf(iban, passphrase),
       usage: 'reusable',
     });
-    if (error) throw new PaymentRefusal(error);
+    if (error) throw this.refusal(error);
     return { source: source.id, paymentMethod: null };
   }
 }

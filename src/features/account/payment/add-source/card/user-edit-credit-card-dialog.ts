@@ -1,11 +1,10 @@
 import { Component, input, viewChild } from '@angular/core';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
+import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import type { PaymentProvider } from '../../provider/payment-provider';
-import { PaymentRefusal } from '../../provider/payment-refusal';
 import { AddSourceDialog, type CreatedSource } from '../add-source-dialog';
 import type { HolderAddress } from '../holder-fields';
-import { SourceNotAddedComponent } from '../source-not-added';
 import { UserCreditCardFormComponent } from './user-credit-card-form';
 
 /** Adds a card. */
@@ -14,7 +13,7 @@ import { UserCreditCardFormComponent } from './user-credit-card-form';
   imports: [
     KuiDialogComponent,
     LoadedComponent,
-    SourceNotAddedComponent,
+    SavingFailedComponent,
     UserCreditCardFormComponent,
   ],
   template: `
@@ -28,9 +27,7 @@ import { UserCreditCardFormComponent } from './user-credit-card-form';
     >
       <kal-loaded [data]="[countries, provider]">
         <div class="flex flex-col gap-5">
-          @if (saving.hasFailed()) {
-            <kal-source-not-added [error]="saving.error()" />
-          }
+          <kal-saving-failed [saving]="saving" />
           @let stripe = provider.value();
           @if (stripe && countries.value(); as countries) {
             <kal-user-credit-card-form
@@ -61,7 +58,7 @@ export class UserEditCreditCardDialogComponent extends AddSourceDialog {
       billing_details: billingDetails,
       metadata: await this.proofOf(passphrase, passphrase),
     });
-    if (error) throw new PaymentRefusal(error);
+    if (error) throw this.refusal(error);
     return { source: null, paymentMethod: paymentMethod.id };
   }
 }
