@@ -18,7 +18,6 @@ let answer: PromiseWithResolvers<unknown>;
       title="Weight"
       navigationIcon="close"
       actionButton="Save"
-      (navigationButtonPressed)="close()"
       (actionButtonPressed)="save()"
     >
       <kui-input label="Kilograms" />

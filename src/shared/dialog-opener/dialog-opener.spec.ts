@@ -12,7 +12,7 @@ import { dialogOpener } from './dialog-opener';
 @Component({
   imports: [KuiButtonComponent, KuiDialogComponent],
   template: `
-    <kui-dialog title="Weight" navigationIcon="close" (navigationButtonPressed)="close()">
+    <kui-dialog title="Weight" navigationIcon="close">
       <kui-button (pressed)="ask()">Delete</kui-button>
     </kui-dialog>
   `,

@@ -21,7 +21,6 @@ import { EditAddressComponent } from './edit-address';
       navigationIcon="close"
       actionButton="kalmio.ui.shared.kal.kal-user-address-data-edit-modal.buttons.done"
       [actionButtonDisabled]="!isValid()"
-      (navigationButtonPressed)="close()"
       (actionButtonPressed)="save()"
     >
       <kal-loaded [data]="[countryList, address]">

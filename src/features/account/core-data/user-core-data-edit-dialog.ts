@@ -21,7 +21,6 @@ import { UserCoreDataFormComponent } from './user-core-data-form';
       navigationIcon="close"
       actionButton="kalmio.ui.shared.kal.kal-user-core-data-edit-modal.buttons.done"
       [actionButtonDisabled]="!isValid()"
-      (navigationButtonPressed)="close()"
       (actionButtonPressed)="save()"
     >
       <kal-loaded [data]="user">

@@ -95,7 +95,7 @@ export class PaymentDialogComponent extends DialogBase {
     super.close();
   }
 
-  protected navigate(): void {
+  override navigate(): void {
     if (this.state() !== 'PaymentConfirmation') this.close();
     else this.state.set('PaymentSourceSelection');
   }

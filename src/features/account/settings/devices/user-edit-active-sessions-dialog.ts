@@ -23,7 +23,6 @@ import { deviceName, isThisDevice, loadConnectedDevices } from './connected-devi
     <kui-dialog
       navigationIcon="close"
       title="kalmio.ui.dashboard-account.account-connected-devices-edit-modal.headline"
-      (navigationButtonPressed)="close()"
     >
       <kal-saving-failed class="mb-5" [saving]="saving" />
       <kal-loaded [data]="devices">

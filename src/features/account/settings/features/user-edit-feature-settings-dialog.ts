@@ -23,7 +23,6 @@ import { UserFeatureSettingsFormComponent } from './user-feature-settings-form';
       title="kalmio.ui.dashboard-account.account-edit-feature-settings-modal.headline"
       actionButton="kalmio.ui.dashboard-account.account-edit-feature-settings-modal.buttons.save"
       [actionButtonDisabled]="!features.value()"
-      (navigationButtonPressed)="close()"
       (actionButtonPressed)="onSaveData()"
     >
       <kal-saving-failed class="mb-5" [saving]="saving" />

@@ -22,7 +22,6 @@ import { UserNotificationSettingsFormComponent } from './user-notification-setti
       title="kalmio.ui.dashboard-account.account-edit-notification-settings-modal.headline"
       actionButton="kalmio.ui.dashboard-account.account-edit-notification-settings-modal.buttons.save"
       [actionButtonDisabled]="!settings.value()"
-      (navigationButtonPressed)="close()"
       (actionButtonPressed)="onSaveData()"
     >
       <kal-saving-failed class="mb-5" [saving]="saving" />

@@ -13,7 +13,6 @@ import { VetSearchComponent } from './vet-search';
       fullWidthContent
       navigationIcon="close"
       title="kalmio.ui.dashboard.appointment.appointment-process.vet-vicinity.headline"
-      (navigationButtonPressed)="close()"
     >
       <kal-vet-search
         [veterinarian]="veterinarian()"

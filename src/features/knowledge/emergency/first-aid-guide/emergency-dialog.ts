@@ -20,7 +20,6 @@ import { GoodToKnowSearchArticlesComponent } from '../../good-to-know/search/sea
     <kui-dialog
       navigationIcon="close"
       title="kalmio.ui.dashboard.good-to-know.good-to-know-overview.headline"
-      (navigationButtonPressed)="close()"
     >
       <kal-loaded [data]="settings">
         @if (settings.value(); as settings) {

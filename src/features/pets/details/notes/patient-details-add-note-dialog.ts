@@ -27,7 +27,6 @@ const EDIT = {
       [title]="texts().title"
       [actionButton]="texts().action"
       [actionButtonDisabled]="status() !== 'VALID'"
-      (navigationButtonPressed)="close()"
       (actionButtonPressed)="addNote()"
     >
       <kui-textarea

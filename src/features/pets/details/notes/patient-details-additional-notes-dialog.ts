@@ -28,7 +28,6 @@ import { PatientDetailsAdditionalNotesShowComponent } from './patient-details-ad
       title="kalmio.ui.shared.kal.kal-patient-extended-medical-data-modal.headline-notes"
       actionButton="kalmio.ui.shared.kal.kal-patient-medical-data-modal.button.save"
       [actionButtonDisabled]="!additional.value()"
-      (navigationButtonPressed)="close()"
       (actionButtonPressed)="save()"
     >
       <kal-loaded [data]="additional">

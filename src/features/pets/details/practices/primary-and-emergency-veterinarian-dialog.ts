@@ -26,7 +26,6 @@ import { practicesWithIds } from './practices-with-ids';
       actionButton="kalmio.ui.shared.kal.kal-patient-primary-veterinarian.buttons.done"
       [title]="title()"
       [actionButtonDisabled]="!choice.value()"
-      (navigationButtonPressed)="close()"
       (actionButtonPressed)="save()"
     >
       <kal-loaded skeleton="tiles" [data]="choice">

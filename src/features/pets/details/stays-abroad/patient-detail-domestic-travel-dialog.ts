@@ -27,7 +27,6 @@ import { PatientDetailsNonDomesticTravelShowComponent } from './patient-details-
       title="kalmio.ui.dashboard.patients.patient-detail.non-domestic-travel.headline"
       actionButton="kalmio.ui.shared.kal.kal-patient-medical-data-modal.button.save"
       [actionButtonDisabled]="!additional.value()"
-      (navigationButtonPressed)="close()"
       (actionButtonPressed)="save()"
     >
       <kal-loaded [data]="additional">

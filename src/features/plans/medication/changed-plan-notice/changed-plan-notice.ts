@@ -30,7 +30,6 @@ import { DialogBase } from '#shared/dialog-base/dialog-base';
     <kui-dialog
       navigationIcon="close"
       title="kalmio.ui.medication.medication-reminder.changed-meanwhile.headline"
-      (navigationButtonPressed)="close()"
     >
       <div class="flex flex-col gap-5">
         @if (plan()) {

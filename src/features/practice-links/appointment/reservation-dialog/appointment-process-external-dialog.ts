@@ -16,7 +16,6 @@ import { ReservationStepsComponent } from './reservation-steps';
       title="kalmio.ui.account.appointment-registration-start.headline"
       navigationIcon="close"
       fullWidthContent
-      (navigationButtonPressed)="close()"
     >
       @defer (when commonData.value(); prefetch on idle) {
         <kal-reservation-steps [veterinarian]="veterinarian()" (closePressed)="close()" />

@@ -16,7 +16,6 @@ import { GuestCheckInStepsComponent } from './guest-check-in-steps';
       title="kalmio.ui.self-check-in-process-dialog.headline"
       navigationIcon="close"
       fullWidthContent
-      (navigationButtonPressed)="close()"
     >
       @defer (when commonData.value(); prefetch on idle) {
         <kal-guest-check-in-steps

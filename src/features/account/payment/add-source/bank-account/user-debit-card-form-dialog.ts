@@ -25,7 +25,6 @@ import { type BankAccountData, UserDebitCardFormComponent } from './user-debit-c
       title="kalmio.ui.dashboard-account.account-payment-sources-add-source-modal.headline-add-bank-account"
       actionButton="kalmio.ui.shared.kal.kal-user-core-data-edit-modal.buttons.done"
       [actionButtonDisabled]="!canSave()"
-      (navigationButtonPressed)="close()"
       (actionButtonPressed)="onSaveData()"
     >
       <kal-loaded [data]="[countries, provider]">

@@ -22,7 +22,6 @@ import { UserCreditCardFormComponent } from './user-credit-card-form';
       title="kalmio.ui.dashboard-account.account-payment-sources-add-source-modal.headline-credit-card"
       actionButton="kalmio.ui.shared.kal.kal-user-core-data-edit-modal.buttons.done"
       [actionButtonDisabled]="!canSave()"
-      (navigationButtonPressed)="close()"
       (actionButtonPressed)="onSaveData()"
     >
       <kal-loaded [data]="[countries, provider]">

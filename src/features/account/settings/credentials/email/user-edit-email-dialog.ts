@@ -25,7 +25,6 @@ const REFUSALS = {
       title="kalmio.ui.dashboard-account.account-edit-email-modal.headline"
       actionButton="kalmio.ui.dashboard-account.account-edit-email-modal.buttons.save"
       [actionButtonDisabled]="!isValid()"
-      (navigationButtonPressed)="close()"
       (actionButtonPressed)="onSaveData()"
     >
       <kal-saving-failed class="mb-5" [saving]="saving" />

@@ -30,7 +30,6 @@ const REFUSALS = {
       title="kalmio.ui.dashboard-account.account-update-password-modal.headline"
       actionButton="kalmio.ui.dashboard-account.account-update-password-modal.buttons.done"
       [actionButtonDisabled]="!isValid()"
-      (navigationButtonPressed)="close()"
       (actionButtonPressed)="onSaveData()"
     >
       <kal-saving-failed class="mb-5" [saving]="saving" />
