@@ -1,9 +1,5 @@
 export const loadAppointmentProcessDialog = () =>
-  import('./process-dialog/appointment-process-dialog').then(
-    (file) => file.AppointmentProcessDialogComponent,
-  );
+  import('./process-dialog/appointment-process-dialog');
 
 export const loadAppointmentDetailsDialog = () =>
-  import('./details-dialog/appointment-details-dialog').then(
-    (file) => file.AppointmentDetailsDialogComponent,
-  );
+  import('./details-dialog/appointment-details-dialog');

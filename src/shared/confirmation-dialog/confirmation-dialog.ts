@@ -32,7 +32,7 @@ import { DialogBase } from '../dialog-base/dialog-base';
     </kui-dialog>
   `,
 })
-export class ConfirmationDialogComponent extends DialogBase {
+export default class ConfirmationDialogComponent extends DialogBase {
   readonly headline = input<string>();
   /** The dialog's title, where it differs from the headline. */
   readonly dialogHeadline = input<string>();

@@ -36,7 +36,7 @@ import { EditAddressComponent } from './edit-address';
     </kui-dialog>
   `,
 })
-export class UserEditAddressDialogComponent extends DialogBase {
+export default class UserEditAddressDialogComponent extends DialogBase {
   private readonly userService = inject(UserService);
   private readonly commonService = inject(CommonService);
 

@@ -34,7 +34,7 @@ import { UserCoreDataFormComponent } from './user-core-data-form';
     </kui-dialog>
   `,
 })
-export class UserCoreDataEditDialogComponent extends DialogBase {
+export default class UserCoreDataEditDialogComponent extends DialogBase {
   private readonly userService = inject(UserService);
   private readonly languageService = inject(LanguageService);
 

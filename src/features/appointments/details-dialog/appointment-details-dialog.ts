@@ -38,7 +38,7 @@ import { AppointmentLinkedTasksComponent } from './linked-tasks';
   ],
   templateUrl: './appointment-details-dialog.html',
 })
-export class AppointmentDetailsDialogComponent extends DialogBase {
+export default class AppointmentDetailsDialogComponent extends DialogBase {
   private readonly appointmentService = inject(AppointmentService);
   private readonly patientService = inject(PatientService);
   private readonly veterinarianService = inject(VeterinarianService);

@@ -57,7 +57,7 @@ export interface CroppedImageEvent {
   ],
   templateUrl: './image-upload-manager.html',
 })
-export class ImageUploadManagerComponent extends DialogBase {
+export default class ImageUploadManagerComponent extends DialogBase {
   private readonly cameraService = inject(CameraService);
   private readonly imageService = inject(ImageService);
   private readonly log = inject(LoggingService);

@@ -24,7 +24,7 @@ const FOCUS_DELAY_MS = 1000;
     </kui-dialog>
   `,
 })
-export class MediaViewerDialogComponent extends DialogBase {
+export default class MediaViewerDialogComponent extends DialogBase {
   readonly mediaUrl = input<SafeResourceUrl>();
   readonly title = input('');
 

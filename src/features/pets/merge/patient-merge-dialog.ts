@@ -49,7 +49,7 @@ import {
   ],
   templateUrl: './patient-merge-dialog.html',
 })
-export class PatientMergeDialogComponent extends DialogBase {
+export default class PatientMergeDialogComponent extends DialogBase {
   private readonly patientService = inject(PatientService);
 
   /** The patient that survives. */

@@ -38,7 +38,7 @@ const RESTORE = {
     </kui-confirm-dialog>
   `,
 })
-export class PatientVisibilityDialogComponent extends DialogBase {
+export default class PatientVisibilityDialogComponent extends DialogBase {
   private readonly patientService = inject(PatientService);
   private readonly languageService = inject(LanguageService);
 

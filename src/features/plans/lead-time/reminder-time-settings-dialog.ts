@@ -36,7 +36,7 @@ const NO_UNITS = { minutes: null, hours: null, days: null, weeks: null, months: 
   ],
   templateUrl: './reminder-time-settings-dialog.html',
 })
-export class ReminderTimeSettingsDialogComponent extends DialogBase implements OnInit {
+export default class ReminderTimeSettingsDialogComponent extends DialogBase implements OnInit {
   private readonly formatService = inject(FormatService);
   private readonly formHelperService = inject(FormHelperService);
 

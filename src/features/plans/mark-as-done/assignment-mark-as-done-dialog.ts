@@ -35,7 +35,7 @@ import { RecordedMeanwhileError } from './recorded-meanwhile-error';
   ],
   templateUrl: './assignment-mark-as-done-dialog.html',
 })
-export class AssignmentMarkAsDoneDialogComponent extends DialogBase implements OnInit {
+export default class AssignmentMarkAsDoneDialogComponent extends DialogBase implements OnInit {
   private readonly languageService = inject(LanguageService);
 
   /** The dialog says how the task stands when somebody has recorded it already. */

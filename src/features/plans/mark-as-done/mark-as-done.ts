@@ -46,7 +46,7 @@ export function markAsDoneOpener(openDialog = dialogOpener()): MarkAsDone {
             log.warn('task not read before its dialog', reason),
           ),
         ]);
-        return file.AssignmentMarkAsDoneDialogComponent;
+        return file;
       },
       () => ({
         assignment,

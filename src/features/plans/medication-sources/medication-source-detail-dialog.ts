@@ -31,7 +31,7 @@ import {
   ],
   templateUrl: './medication-source-detail-dialog.html',
 })
-export class MedicationSourceDetailDialogComponent extends DialogBase {
+export default class MedicationSourceDetailDialogComponent extends DialogBase {
   private readonly medicationService = inject(MedicationService);
   private readonly documentViewerService = inject(DocumentViewerService);
   private readonly languageService = inject(LanguageService);

@@ -32,7 +32,7 @@ interface TimeField {
   ],
   templateUrl: './assignment-date-time-dialog.html',
 })
-export class AssignmentDateTimeDialogComponent extends DialogBase {
+export default class AssignmentDateTimeDialogComponent extends DialogBase {
   readonly assignments = input<readonly AssignmentModel[]>([]);
 
   /** Only the fields that differ from their starting time; possibly none. */

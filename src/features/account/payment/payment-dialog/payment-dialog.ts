@@ -3,7 +3,6 @@ import type { InvoiceDto } from '#api/finances';
 import { quietly } from '#api/quiet-requests';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
-import type { DialogLoader } from '#core/contracts/dialog-components';
 import { OnlinePaymentService } from '#core/contracts/online-payment-service';
 import { InvoiceStateChangedEvent } from '#core/models/events/application-events';
 import { KuiAlertComponent } from '#design-system/alert/alert';
@@ -13,7 +12,7 @@ import { KuiIllustrationComponent } from '#design-system/illustration/illustrati
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
-import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { type DialogFile, dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { SaveState } from '#shared/save-state/save-state';
@@ -57,7 +56,7 @@ type PaymentDialogState = keyof typeof TITLES;
   ],
   templateUrl: './payment-dialog.html',
 })
-export class PaymentDialogComponent extends DialogBase {
+export default class PaymentDialogComponent extends DialogBase {
   private readonly onlinePaymentService = inject(OnlinePaymentService);
   private readonly applicationStateService = inject(ApplicationStateService);
   private readonly openDialog = dialogOpener();
@@ -144,7 +143,7 @@ export class PaymentDialogComponent extends DialogBase {
     return { sources: new OfferedSources(options), isPayable };
   }
 
-  private async addSource(load: DialogLoader<AddSourceDialog>): Promise<void> {
+  private async addSource(load: DialogFile<AddSourceDialog>): Promise<void> {
     const dialog = await this.openDialog(load);
     dialog?.events.paymentSourceAdded.subscribe((id) => this.addedSourceId.set(id));
   }

@@ -26,7 +26,7 @@ import { isCard, type SavedSource } from '../saved-sources';
     </kui-confirm-dialog>
   `,
 })
-export class RemoveSourceDialogComponent extends DialogBase {
+export default class RemoveSourceDialogComponent extends DialogBase {
   readonly source = input.required<SavedSource>();
 
   readonly confirmPressed = output();

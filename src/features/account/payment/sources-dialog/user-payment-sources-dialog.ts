@@ -27,7 +27,7 @@ const identifiersOf = (source: SavedSource): [sourceId: string, paymentMethodId:
   ],
   templateUrl: './user-payment-sources-dialog.html',
 })
-export class UserPaymentSourcesDialogComponent extends DialogBase {
+export default class UserPaymentSourcesDialogComponent extends DialogBase {
   private readonly onlinePaymentService = inject(OnlinePaymentService);
   private readonly openDialog = dialogOpener();
 
@@ -56,7 +56,7 @@ export class UserPaymentSourcesDialogComponent extends DialogBase {
     // The focus returns to the delete button, whose source stays listed until the removal has been loaded.
     if (this.options.isOutdated()) return;
     const dialog = await this.openDialog(
-      () => import('./remove-source-dialog').then((file) => file.RemoveSourceDialogComponent),
+      () => import('./remove-source-dialog'),
       () => ({ source }),
     );
     dialog?.events.confirmPressed.subscribe(() => {

@@ -40,7 +40,7 @@ const CANNOT_BE_DELETED = {
   ],
   templateUrl: './user-delete-account-dialog.html',
 })
-export class UserDeleteAccountDialogComponent extends DialogBase {
+export default class UserDeleteAccountDialogComponent extends DialogBase {
   private readonly accountService = inject(AccountService);
   private readonly userService = inject(UserService);
 

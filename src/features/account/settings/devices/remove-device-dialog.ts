@@ -21,7 +21,7 @@ import { DialogBase } from '#shared/dialog-base/dialog-base';
     </kui-confirm-dialog>
   `,
 })
-export class RemoveDeviceDialogComponent extends DialogBase {
+export default class RemoveDeviceDialogComponent extends DialogBase {
   readonly deviceName = input.required<string>();
 
   readonly confirmPressed = output();

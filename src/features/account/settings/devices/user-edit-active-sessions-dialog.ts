@@ -37,7 +37,7 @@ import { deviceName, isThisDevice, loadConnectedDevices } from './connected-devi
     </kui-dialog>
   `,
 })
-export class UserEditActiveSessionsDialogComponent extends DialogBase {
+export default class UserEditActiveSessionsDialogComponent extends DialogBase {
   private readonly accountService = inject(AccountService);
   private readonly loginService = inject(LoginService);
   private readonly openDialog = dialogOpener();
@@ -46,7 +46,7 @@ export class UserEditActiveSessionsDialogComponent extends DialogBase {
 
   protected async onRemoveSession(device: ConnectedDevice): Promise<void> {
     const question = await this.openDialog(
-      () => import('./remove-device-dialog').then((file) => file.RemoveDeviceDialogComponent),
+      () => import('./remove-device-dialog'),
       () => ({ deviceName: deviceName(device) }),
     );
     question?.events.confirmPressed.subscribe(

@@ -34,7 +34,7 @@ import { UserFeatureSettingsFormComponent } from './user-feature-settings-form';
     </kui-dialog>
   `,
 })
-export class UserEditFeatureSettingsDialogComponent extends DialogBase {
+export default class UserEditFeatureSettingsDialogComponent extends DialogBase {
   private readonly userService = inject(UserService);
 
   private readonly form = viewChild.required(UserFeatureSettingsFormComponent);

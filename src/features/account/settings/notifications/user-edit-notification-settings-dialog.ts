@@ -33,7 +33,7 @@ import { UserNotificationSettingsFormComponent } from './user-notification-setti
     </kui-dialog>
   `,
 })
-export class UserEditNotificationSettingsDialogComponent extends DialogBase {
+export default class UserEditNotificationSettingsDialogComponent extends DialogBase {
   private readonly userService = inject(UserService);
 
   private readonly form = viewChild.required(UserNotificationSettingsFormComponent);

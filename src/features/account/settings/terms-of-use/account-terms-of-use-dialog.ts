@@ -51,7 +51,7 @@ import { loadLegalDocuments } from './legal-documents';
     </kui-dialog>
   `,
 })
-export class AccountTermsOfUseDialogComponent extends DialogBase {
+export default class AccountTermsOfUseDialogComponent extends DialogBase {
   private readonly termsOfUseService = inject(TermsOfUseService);
 
   protected readonly documents = loadLegalDocuments();

@@ -28,7 +28,7 @@ const SCHEMES = [
   ],
   templateUrl: './user-edit-color-theme-dialog.html',
 })
-export class UserEditColorThemeDialogComponent extends DialogBase {
+export default class UserEditColorThemeDialogComponent extends DialogBase {
   private readonly userService = inject(UserService);
 
   protected readonly schemes = SCHEMES;

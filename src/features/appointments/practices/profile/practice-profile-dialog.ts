@@ -39,7 +39,7 @@ import { PracticeProfileUnorderedListComponent } from './practice-profile-unorde
   ],
   templateUrl: './practice-profile-dialog.html',
 })
-export class PracticeProfileDialogComponent extends DialogBase {
+export default class PracticeProfileDialogComponent extends DialogBase {
   private readonly veterinarianService = inject(VeterinarianService);
   private readonly document = inject(DOCUMENT);
   private readonly openDialog = dialogOpener();

@@ -21,7 +21,7 @@ import { VetSearchComponent } from './vet-search';
     </kui-dialog>
   `,
 })
-export class VetSearchDialogComponent extends DialogBase {
+export default class VetSearchDialogComponent extends DialogBase {
   /** A practice to show as chosen. */
   readonly veterinarian = input<VeterinarianDto | null>();
 

@@ -32,7 +32,7 @@ import { GoodToKnowSearchArticlesComponent } from '../../good-to-know/search/sea
     </kui-dialog>
   `,
 })
-export class GoodToKnowEmergencyDialogComponent extends DialogBase {
+export default class GoodToKnowEmergencyDialogComponent extends DialogBase {
   private readonly knowledgeDbService = inject(KnowledgeDbService);
 
   protected readonly settings = new LoadedData(async () => {

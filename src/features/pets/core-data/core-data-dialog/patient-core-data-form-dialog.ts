@@ -26,7 +26,7 @@ import { loadStoredPatient } from '../stored-patient';
   templateUrl: './patient-core-data-form-dialog.html',
   host: { '[attr.title]': 'null' },
 })
-export class PatientCoreDataFormDialogComponent extends DialogBase {
+export default class PatientCoreDataFormDialogComponent extends DialogBase {
   private readonly favoritesService = inject(FavoriteReferenceDataService);
 
   /** Null for a new animal or livestock group. */

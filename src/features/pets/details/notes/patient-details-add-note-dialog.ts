@@ -37,7 +37,7 @@ const EDIT = {
     </kui-dialog>
   `,
 })
-export class PatientDetailsAddNoteDialogComponent extends DialogBase {
+export default class PatientDetailsAddNoteDialogComponent extends DialogBase {
   readonly note = input<PatientNote | null>();
 
   readonly noteAdded = output<PatientNote>();

@@ -48,7 +48,7 @@ import { PatientDetailsAdditionalNotesShowComponent } from './patient-details-ad
     </kui-dialog>
   `,
 })
-export class PatientDetailsAdditionalNotesDialogComponent extends DialogBase {
+export default class PatientDetailsAdditionalNotesDialogComponent extends DialogBase {
   private readonly openDialog = dialogOpener();
 
   readonly patientId = input.required<string>();
@@ -66,10 +66,7 @@ export class PatientDetailsAdditionalNotesDialogComponent extends DialogBase {
 
   protected async openNote(note?: PatientNote): Promise<void> {
     const dialog = await this.openDialog(
-      () =>
-        import('./patient-details-add-note-dialog').then(
-          (file) => file.PatientDetailsAddNoteDialogComponent,
-        ),
+      () => import('./patient-details-add-note-dialog'),
       () => ({ note }),
     );
     dialog?.events.noteAdded.subscribe((added) =>

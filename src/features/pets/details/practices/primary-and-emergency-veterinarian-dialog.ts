@@ -58,7 +58,7 @@ import { practicesWithIds } from './practices-with-ids';
     </kui-dialog>
   `,
 })
-export class PrimaryAndEmergencyVeterinarianDialogComponent extends DialogBase {
+export default class PrimaryAndEmergencyVeterinarianDialogComponent extends DialogBase {
   readonly patientId = input.required<string>();
   readonly showPrimary = input(false, { transform: booleanAttribute });
   readonly showEmergency = input(false, { transform: booleanAttribute });

@@ -47,7 +47,7 @@ import { PatientDetailsNonDomesticTravelShowComponent } from './patient-details-
     </kui-dialog>
   `,
 })
-export class PatientDetailDomesticTravelDialogComponent extends DialogBase {
+export default class PatientDetailDomesticTravelDialogComponent extends DialogBase {
   private readonly openDialog = dialogOpener();
 
   readonly patientId = input.required<string>();
@@ -67,10 +67,7 @@ export class PatientDetailDomesticTravelDialogComponent extends DialogBase {
     nonDomesticTravel?: NonDomesticTravel,
   ): Promise<void> {
     const dialog = await this.openDialog(
-      () =>
-        import('./patient-details-add-non-domestic-travel-dialog').then(
-          (file) => file.PatientDetailsAddNonDomesticTravelDialogComponent,
-        ),
+      () => import('./patient-details-add-non-domestic-travel-dialog'),
       () => ({ nonDomesticTravel }),
     );
     dialog?.events.nonDomesticTravelAdded.subscribe((added) =>

@@ -32,14 +32,9 @@ import {
 } from '../medical-lists';
 import { MedicalOptions } from './medical-options';
 
-const loadDetailDialog = () =>
-  import('../detail-dialog/medical-data-detail-dialog').then(
-    (file) => file.MedicalDataDetailDialogComponent,
-  );
+const loadDetailDialog = () => import('../detail-dialog/medical-data-detail-dialog');
 const loadTransfusionDialog = () =>
-  import('../detail-dialog/medical-data-detail-blood-transfusion-dialog').then(
-    (file) => file.MedicalDataDetailBloodTransfusionDialogComponent,
-  );
+  import('../detail-dialog/medical-data-detail-blood-transfusion-dialog');
 
 /** Edits a draft of an animal's medical data. Its opener saves the draft and closes it with `closeAfter`. */
 @Component({
@@ -57,7 +52,7 @@ const loadTransfusionDialog = () =>
   ],
   templateUrl: './medical-data-edit-dialog.html',
 })
-export class MedicalDataEditDialogComponent extends DialogBase {
+export default class MedicalDataEditDialogComponent extends DialogBase {
   private readonly patientService = inject(PatientService);
   private readonly languageService = inject(LanguageService);
   private readonly openDialog = dialogOpener();

@@ -29,7 +29,7 @@ import { requiredTextControl } from '#shared/text-controls/text-controls';
   ],
   templateUrl: './patient-weight-add-dialog.html',
 })
-export class PatientWeightAddDialogComponent extends DialogBase {
+export default class PatientWeightAddDialogComponent extends DialogBase {
   private readonly formatService = inject(FormatService);
   private readonly userService = inject(UserService);
 

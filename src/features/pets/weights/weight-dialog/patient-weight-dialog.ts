@@ -34,7 +34,7 @@ import { WeightChartComponent } from '../weight-chart/weight-chart';
   ],
   templateUrl: './patient-weight-dialog.html',
 })
-export class PatientWeightDialogComponent extends DialogBase {
+export default class PatientWeightDialogComponent extends DialogBase {
   private readonly formatService = inject(FormatService);
   private readonly openDialog = dialogOpener();
 
@@ -52,10 +52,7 @@ export class PatientWeightDialogComponent extends DialogBase {
 
   protected async askToDelete(weight: PatientWeight): Promise<void> {
     const dialog = await this.openDialog(
-      () =>
-        import('../weight-delete-dialog/patient-weight-delete-dialog').then(
-          (file) => file.PatientWeightDeleteDialogComponent,
-        ),
+      () => import('../weight-delete-dialog/patient-weight-delete-dialog'),
       () => ({ weight }),
     );
     dialog?.events.confirmPressed.subscribe(() => {

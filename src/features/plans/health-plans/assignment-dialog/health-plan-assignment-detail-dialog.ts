@@ -38,7 +38,7 @@ import { timeOfDay } from '../../time-of-day/time-of-day';
   ],
   templateUrl: './health-plan-assignment-detail-dialog.html',
 })
-export class HealthPlanAssignmentDetailDialogComponent extends DialogBase {
+export default class HealthPlanAssignmentDetailDialogComponent extends DialogBase {
   protected readonly assignmentAppointmentButtonService = inject(
     AssignmentAppointmentButtonService,
   );

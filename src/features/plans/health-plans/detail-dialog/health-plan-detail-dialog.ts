@@ -38,7 +38,7 @@ import { planTabs } from './plan-tabs';
   ],
   templateUrl: './health-plan-detail-dialog.html',
 })
-export class HealthPlanDetailDialogComponent extends DialogBase {
+export default class HealthPlanDetailDialogComponent extends DialogBase {
   private readonly languageService = inject(LanguageService);
   private readonly openDialog = dialogOpener();
   private readonly editor = new AssignmentEditor();

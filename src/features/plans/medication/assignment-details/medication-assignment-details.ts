@@ -34,7 +34,7 @@ import { MedicationTypeIcon } from '../medication-types';
   ],
   templateUrl: './medication-assignment-details.html',
 })
-export class MedicationAssignmentDetailsComponent extends DialogBase {
+export default class MedicationAssignmentDetailsComponent extends DialogBase {
   private readonly formatService = inject(FormatService);
   private readonly markAsDone = markAsDoneOpener();
 

@@ -65,7 +65,7 @@ import { DialogBase } from '#shared/dialog-base/dialog-base';
     </kui-dialog>
   `,
 })
-export class ChangedPlanNoticeComponent extends DialogBase {
+export default class ChangedPlanNoticeComponent extends DialogBase {
   private readonly formatService = inject(FormatService);
 
   /** The plan that runs now; null when the reminder was deleted. */

@@ -19,7 +19,6 @@ import { KuiTabButtonComponent } from '#design-system/tab-button/tab-button';
 import { KuiTabButtonGroupComponent } from '#design-system/tab-button/tab-button-group';
 import { KuiTextComponent } from '#design-system/text/text';
 import { LanguageService } from '#i18n/language-service';
-import { ConfirmationDialogComponent } from '#shared/confirmation-dialog/confirmation-dialog';
 import { DETAILS_DIALOG_IMPORTS } from '#shared/details-dialog/details-imports';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
@@ -57,7 +56,7 @@ import { MedicationPlanListTab, toDoseTabs } from './dose-tabs';
   templateUrl: './medication-details.html',
   providers: [MedicationPlanChanges],
 })
-export class MedicationDetailsComponent extends DialogBase {
+export default class MedicationDetailsComponent extends DialogBase {
   private readonly documentService = inject(DocumentViewerService);
   private readonly formatService = inject(FormatService);
   private readonly languageService = inject(LanguageService);
@@ -125,7 +124,7 @@ export class MedicationDetailsComponent extends DialogBase {
   protected async deleteMedicationPlan(): Promise<void> {
     const group = this.group();
     const dialog = await this.openDialog(
-      async () => ConfirmationDialogComponent,
+      () => import('#shared/confirmation-dialog/confirmation-dialog'),
       () => ({
         dialogHeadline:
           'kalmio.ui.medication.medication-overview.remove-medication-reminders-confirmation.dialog-headline',

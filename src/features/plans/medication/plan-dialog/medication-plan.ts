@@ -17,7 +17,6 @@ import { KuiRadioGroupComponent } from '#design-system/radio-group/radio-group';
 import { KuiRadioComponent } from '#design-system/radio/radio';
 import { KuiSelectComponent } from '#design-system/select/select';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
-import { ConfirmationDialogComponent } from '#shared/confirmation-dialog/confirmation-dialog';
 import { DETAILS_DIALOG_IMPORTS } from '#shared/details-dialog/details-imports';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
@@ -65,7 +64,7 @@ import { MedicationAssignmentTimeListComponent } from './time-list/medication-as
   templateUrl: './medication-plan.html',
   providers: [MedicationPlanChanges, provideDosageLookUp()],
 })
-export class MedicationPlanComponent extends DialogBase {
+export default class MedicationPlanComponent extends DialogBase {
   private readonly formatService = inject(FormatService);
   private readonly lookUp = inject(DosageLookUp);
   private readonly planChanges = inject(MedicationPlanChanges);
@@ -112,7 +111,7 @@ export class MedicationPlanComponent extends DialogBase {
 
   protected async showResetConfirmationModal(): Promise<void> {
     const dialog = await this.openDialog(
-      async () => ConfirmationDialogComponent,
+      () => import('#shared/confirmation-dialog/confirmation-dialog'),
       () => ({
         headline: 'kalmio.ui.medication.medication-reminder.button.restore-standard',
         confirmationText: 'kalmio.ui.medication.medication-reminder.restore-standard-modal.message',

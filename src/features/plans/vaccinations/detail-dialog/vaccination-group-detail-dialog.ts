@@ -35,7 +35,7 @@ import { vaccinationNames } from '../vaccination-names';
   ],
   templateUrl: './vaccination-group-detail-dialog.html',
 })
-export class VaccinationGroupDetailDialogComponent extends DialogBase {
+export default class VaccinationGroupDetailDialogComponent extends DialogBase {
   protected readonly assignmentAppointmentButtonService = inject(
     AssignmentAppointmentButtonService,
   );

@@ -27,7 +27,7 @@ import { ReservationStepsComponent } from './reservation-steps';
     </kui-dialog>
   `,
 })
-export class AppointmentProcessExternalDialogComponent extends DialogBase {
+export default class AppointmentProcessExternalDialogComponent extends DialogBase {
   private readonly commonService = inject(CommonService);
 
   readonly veterinarian = input.required<VeterinarianDto>();

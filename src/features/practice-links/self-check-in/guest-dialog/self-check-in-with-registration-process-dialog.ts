@@ -31,7 +31,7 @@ import { GuestCheckInStepsComponent } from './guest-check-in-steps';
     </kui-dialog>
   `,
 })
-export class SelfCheckInWithRegistrationProcessDialogComponent extends DialogBase {
+export default class SelfCheckInWithRegistrationProcessDialogComponent extends DialogBase {
   private readonly commonService = inject(CommonService);
 
   readonly veterinarian = input.required<VeterinarianDto>();

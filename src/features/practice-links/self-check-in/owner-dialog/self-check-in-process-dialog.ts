@@ -44,7 +44,7 @@ const Step = { Patients: 1, DataOverview: 2, Result: 3 } as const;
   ],
   templateUrl: './self-check-in-process-dialog.html',
 })
-export class SelfCheckInProcessDialogComponent extends DialogBase {
+export default class SelfCheckInProcessDialogComponent extends DialogBase {
   private readonly selfCheckInService = inject(SelfCheckInService);
   private readonly applicationState = inject(ApplicationStateService);
 

@@ -49,7 +49,7 @@ import { type BankAccountData, UserDebitCardFormComponent } from './user-debit-c
     </kui-dialog>
   `,
 })
-export class UserDebitCardFormDialogComponent extends AddSourceDialog {
+export default class UserDebitCardFormDialogComponent extends AddSourceDialog {
   readonly debitCardData = input<BankAccountData | null>(null);
 
   private readonly form = viewChild.required(UserDebitCardFormComponent);

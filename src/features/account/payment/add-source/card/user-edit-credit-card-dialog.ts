@@ -41,7 +41,7 @@ import { UserCreditCardFormComponent } from './user-credit-card-form';
     </kui-dialog>
   `,
 })
-export class UserEditCreditCardDialogComponent extends AddSourceDialog {
+export default class UserEditCreditCardDialogComponent extends AddSourceDialog {
   readonly creditCardData = input<HolderAddress | null>(null);
 
   private readonly form = viewChild.required(UserCreditCardFormComponent);

@@ -40,7 +40,7 @@ const REFUSALS = {
     </kui-dialog>
   `,
 })
-export class UserEditEmailDialogComponent extends DialogBase {
+export default class UserEditEmailDialogComponent extends DialogBase {
   private readonly accountService = inject(AccountService);
   private readonly userService = inject(UserService);
 

@@ -42,7 +42,7 @@ const REFUSALS = {
     </kui-dialog>
   `,
 })
-export class UserEditPasswordDialogComponent extends DialogBase {
+export default class UserEditPasswordDialogComponent extends DialogBase {
   private readonly accountService = inject(AccountService);
   private readonly commonService = inject(CommonService);
 
