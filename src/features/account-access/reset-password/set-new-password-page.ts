@@ -42,7 +42,7 @@ const REFUSALS = {
   ],
   templateUrl: './set-new-password-page.html',
 })
-export class SetNewPasswordPageComponent {
+export default class SetNewPasswordPageComponent {
   private readonly router = inject(Router);
   private readonly commonService = inject(CommonService);
   private readonly accountService = inject(AccountService);

@@ -49,7 +49,7 @@ import { TermsOfUseComponent } from './terms-of-use';
     </kal-waiting-page>
   `,
 })
-export class TermsOfUsePageComponent {
+export default class TermsOfUsePageComponent {
   private readonly router = inject(Router);
   private readonly termsOfUseService = inject(TermsOfUseService);
 

@@ -48,7 +48,7 @@ import { AppointmentOverviewTab, appointmentTabs } from './appointment-tabs';
   ],
   templateUrl: './appointment-page.html',
 })
-export class AppointmentPageComponent {
+export default class AppointmentPageComponent {
   private readonly appointmentService = inject(AppointmentService);
   private readonly patientService = inject(PatientService);
   private readonly veterinarianService = inject(VeterinarianService);

@@ -27,7 +27,7 @@ const loadReservationDialog = () =>
     </kui-external-page>
   `,
 })
-export class AppointmentPageExternalComponent {
+export default class AppointmentPageExternalComponent {
   private readonly router = inject(Router);
   private readonly openDialog = dialogOpener();
 

@@ -56,7 +56,7 @@ const loadGuestDialog = () =>
     </kal-waiting-page>
   `,
 })
-export class SelfCheckInRegistrationStartComponent {
+export default class SelfCheckInRegistrationStartComponent {
   private readonly router = inject(Router);
   private readonly loginService = inject(LoginService);
   private readonly selfCheckInService = inject(SelfCheckInService);
