@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { AccountService, type ConnectedDevice } from '#core/contracts/account-service';
 import { LoginService } from '#core/contracts/login-service';
+import { KuiConfirmDialogComponent } from '#design-system/confirm-dialog/confirm-dialog';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
@@ -46,8 +47,19 @@ export default class UserEditActiveSessionsDialogComponent extends DialogBase {
 
   protected async onRemoveSession(device: ConnectedDevice): Promise<void> {
     const question = await this.openDialog(
-      () => import('./remove-device-dialog'),
-      () => ({ deviceName: deviceName(device) }),
+      async () => ({ default: KuiConfirmDialogComponent }),
+      () => ({
+        title:
+          'kalmio.ui.dashboard-account.account-connected-devices-edit.confirmation.modal-headline',
+        bodyTitle:
+          'kalmio.ui.dashboard-account.account-connected-devices-edit.confirmation.content-headline',
+        bodyText:
+          'kalmio.ui.dashboard-account.account-connected-devices-edit.confirmation.content-text',
+        subject: deviceName(device),
+        confirmText:
+          'kalmio.ui.dashboard-account.account-connected-devices-edit.confirmation.modal-button-action-remove',
+        cancelText: 'kalmio.ui.shared.kal.kal-modal.buttons.cancel',
+      }),
     );
     question?.events.confirmPressed.subscribe(
       () => void this.saving.run(() => this.remove(device)),
