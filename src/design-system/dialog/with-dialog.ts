@@ -4,6 +4,7 @@ import {
   output,
   type OutputRef,
   type Signal,
+  type ViewContainerRef,
   type WritableSignal,
 } from '@angular/core';
 import type { Constructor, MixinBase } from '#base/mixin-base';
@@ -12,6 +13,8 @@ import type { Constructor, MixinBase } from '#base/mixin-base';
 export abstract class DialogElement {
   declare readonly hideBackdrop?: WritableSignal<boolean>;
   declare readonly navigationButtonPressed?: OutputRef<void>;
+  /** A place between title and content, which stays in view. */
+  declare readonly notices?: Signal<ViewContainerRef>;
   abstract open(): void;
   abstract close(): void;
 }

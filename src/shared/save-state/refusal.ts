@@ -6,7 +6,7 @@ interface Reason {
   readonly level?: AlertLevel;
 }
 
-/** The answer to a request is no. `kal-saving-failed` shows the reasons, or its general text if there is none. */
+/** The answer to a request is no. `kal-saving-failed` shows the reasons, and nothing if the screen has given them. */
 export class Refusal extends Error {
   constructor(readonly reasons: readonly Reason[]) {
     super('refused');

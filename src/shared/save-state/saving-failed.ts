@@ -31,7 +31,6 @@ export class SavingFailedComponent {
   protected readonly alerts = computed(() => {
     if (!this.saving().hasFailed()) return [];
     const error = this.saving().error?.();
-    const reasons = error instanceof Refusal ? error.reasons : [];
-    return reasons.length ? reasons : [{ text: this.text() }];
+    return error instanceof Refusal ? error.reasons : [{ text: this.text() }];
   });
 }

@@ -8,13 +8,12 @@ import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { EditAddressComponent } from './edit-address';
 
 /** Edits the stored address, or one that the opener keeps until later. */
 @Component({
   selector: 'kal-user-edit-address-dialog',
-  imports: [EditAddressComponent, KuiDialogComponent, LoadedComponent, SavingFailedComponent],
+  imports: [EditAddressComponent, KuiDialogComponent, LoadedComponent],
   template: `
     <kui-dialog
       title="kalmio.ui.shared.kal.kal-user-address-data-edit-modal.headline"
@@ -24,14 +23,11 @@ import { EditAddressComponent } from './edit-address';
       (actionButtonPressed)="save()"
     >
       <kal-loaded [data]="[countryList, address]">
-        <div class="flex flex-col gap-5">
-          <kal-saving-failed [saving]="saving" />
-          <kal-edit-address
-            [address]="address.value()"
-            [countries]="countryList.value()"
-            (validChange)="isValid.set($event)"
-          />
-        </div>
+        <kal-edit-address
+          [address]="address.value()"
+          [countries]="countryList.value()"
+          (validChange)="isValid.set($event)"
+        />
       </kal-loaded>
     </kui-dialog>
   `,

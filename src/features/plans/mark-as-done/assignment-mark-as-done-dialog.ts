@@ -14,11 +14,9 @@ import { KuiTimeInputComponent } from '#design-system/time-input/time-input';
 import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { tracked } from '../assignment-changes/tracked';
 import { assignmentStateText } from '../assignment-state/assignment-states';
 import { atTimeOfDay } from '../time-of-day/time-of-day';
-import { RecordedMeanwhileError } from './recorded-meanwhile-error';
 
 /** Asks when a task was done, if at all. The opener stores the answer and closes it with `closeAfter`. */
 @Component({
@@ -30,7 +28,6 @@ import { RecordedMeanwhileError } from './recorded-meanwhile-error';
     KuiDialogComponent,
     KuiTimeInputComponent,
     ReactiveFormsModule,
-    SavingFailedComponent,
     TranslatePipe,
   ],
   templateUrl: './assignment-mark-as-done-dialog.html',
@@ -58,9 +55,6 @@ export default class AssignmentMarkAsDoneDialogComponent extends DialogBase impl
       ),
     };
   });
-  protected readonly wasRecordedMeanwhile = computed(
-    () => this.saving.error() instanceof RecordedMeanwhileError,
-  );
 
   protected readonly form = new FormGroup({
     date: new FormControl<Date | null>(null, [AppValidators.required(), AppValidators.date()]),

@@ -58,9 +58,9 @@ export abstract class AddSourceDialog extends DialogBase {
     };
   }
 
-  protected refusal({ code, message }: RefusalReason): Refusal {
+  protected refusal({ code, message }: RefusalReason): Error {
     const text = this.onlinePaymentService.translatedErrorMessage(code) ?? message;
-    return new Refusal(text ? [{ text }] : []);
+    return text ? new Refusal([{ text }]) : new Error('refused without a reason');
   }
 
   private async save(provider: PaymentProvider): Promise<string> {

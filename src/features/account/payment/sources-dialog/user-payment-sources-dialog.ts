@@ -9,7 +9,6 @@ import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { DebitCardPipe } from '#shared/pipes/payment-source-pipes';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { loadAddBankAccountDialog, loadAddCardDialog } from '../payment-dialogs';
 import { hasFavorite, isCard, type SavedSource } from '../saved-sources';
 import { SourceListComponent } from './source-list';
@@ -25,13 +24,7 @@ function nameOf(source: SavedSource): string {
 /** The owner's bank accounts and cards: to add, to remove, and to make the favourite. */
 @Component({
   selector: 'kal-user-payment-sources-dialog',
-  imports: [
-    KuiDialogComponent,
-    KuiTextBlockComponent,
-    LoadedComponent,
-    SavingFailedComponent,
-    SourceListComponent,
-  ],
+  imports: [KuiDialogComponent, KuiTextBlockComponent, LoadedComponent, SourceListComponent],
   templateUrl: './user-payment-sources-dialog.html',
 })
 export default class UserPaymentSourcesDialogComponent extends DialogBase {

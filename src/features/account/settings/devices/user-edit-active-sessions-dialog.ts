@@ -7,25 +7,18 @@ import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { AccountLastSessionsShowComponent } from './account-last-sessions-show';
 import { deviceName, isThisDevice, loadConnectedDevices } from './connected-devices';
 
 /** Ends the sessions of the owner's devices. Ending this device's session logs the owner out. */
 @Component({
   selector: 'kal-user-edit-active-sessions-dialog',
-  imports: [
-    AccountLastSessionsShowComponent,
-    KuiDialogComponent,
-    LoadedComponent,
-    SavingFailedComponent,
-  ],
+  imports: [AccountLastSessionsShowComponent, KuiDialogComponent, LoadedComponent],
   template: `
     <kui-dialog
       navigationIcon="close"
       title="kalmio.ui.dashboard-account.account-connected-devices-edit-modal.headline"
     >
-      <kal-saving-failed class="mb-5" [saving]="saving" />
       <kal-loaded [data]="devices">
         @if (devices.value(); as devices) {
           <kal-account-last-sessions-show

@@ -4,19 +4,13 @@ import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { featureSettingsRequest } from './map-feature-settings';
 import { UserFeatureSettingsFormComponent } from './user-feature-settings-form';
 
 /** Edits what the practices may offer the owner. */
 @Component({
   selector: 'kal-user-edit-feature-settings-dialog',
-  imports: [
-    KuiDialogComponent,
-    LoadedComponent,
-    SavingFailedComponent,
-    UserFeatureSettingsFormComponent,
-  ],
+  imports: [KuiDialogComponent, LoadedComponent, UserFeatureSettingsFormComponent],
   template: `
     <kui-dialog
       navigationIcon="close"
@@ -25,7 +19,6 @@ import { UserFeatureSettingsFormComponent } from './user-feature-settings-form';
       [actionButtonDisabled]="!features.value()"
       (actionButtonPressed)="onSaveData()"
     >
-      <kal-saving-failed class="mb-5" [saving]="saving" />
       <kal-loaded [data]="features">
         @if (features.value(); as features) {
           <kal-user-feature-settings-form [featureSettings]="features" />

@@ -4,18 +4,12 @@ import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { UserNotificationSettingsFormComponent } from './user-notification-settings-form';
 
 /** Edits which events reach the owner by e-mail and by push notification. */
 @Component({
   selector: 'kal-user-edit-notification-settings-dialog',
-  imports: [
-    KuiDialogComponent,
-    LoadedComponent,
-    SavingFailedComponent,
-    UserNotificationSettingsFormComponent,
-  ],
+  imports: [KuiDialogComponent, LoadedComponent, UserNotificationSettingsFormComponent],
   template: `
     <kui-dialog
       navigationIcon="close"
@@ -24,7 +18,6 @@ import { UserNotificationSettingsFormComponent } from './user-notification-setti
       [actionButtonDisabled]="!settings.value()"
       (actionButtonPressed)="onSaveData()"
     >
-      <kal-saving-failed class="mb-5" [saving]="saving" />
       <kal-loaded [data]="settings">
         @if (settings.value(); as settings) {
           <kal-user-notification-settings-form [notificationSettings]="settings" />

@@ -7,7 +7,6 @@ import { KuiTabButtonGroupComponent } from '#design-system/tab-button/tab-button
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 
 const SCHEMES = [
   { darkTheme: false, label: 'kalmio.ui.dashboard-account.account-theme-edit.pick-light' },
@@ -24,7 +23,6 @@ const SCHEMES = [
     KuiTabButtonComponent,
     KuiTabButtonGroupComponent,
     LoadedComponent,
-    SavingFailedComponent,
   ],
   templateUrl: './user-edit-color-theme-dialog.html',
 })

@@ -8,7 +8,6 @@ import { KuiKeyboardInsetDirective } from '#design-system/page/keyboard-inset';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { PatientCoreDataFormComponent } from '../core-data-form/patient-core-data-form';
 import { loadPatientReferenceLists } from '../patient-reference-lists';
 import { loadStoredPatient } from '../stored-patient';
@@ -21,7 +20,6 @@ import { loadStoredPatient } from '../stored-patient';
     KuiKeyboardInsetDirective,
     LoadedComponent,
     PatientCoreDataFormComponent,
-    SavingFailedComponent,
   ],
   templateUrl: './patient-core-data-form-dialog.html',
   host: { '[attr.title]': 'null' },

@@ -7,7 +7,6 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { loadAdditionalDetails } from '../stored-details';
 import { PatientDetailsAdditionalNotesShowComponent } from './patient-details-additional-notes-show';
 
@@ -19,7 +18,6 @@ import { PatientDetailsAdditionalNotesShowComponent } from './patient-details-ad
     KuiDialogComponent,
     LoadedComponent,
     PatientDetailsAdditionalNotesShowComponent,
-    SavingFailedComponent,
     TranslatePipe,
   ],
   template: `
@@ -32,7 +30,6 @@ import { PatientDetailsAdditionalNotesShowComponent } from './patient-details-ad
     >
       <kal-loaded [data]="additional">
         <div class="flex flex-col gap-5">
-          <kal-saving-failed [saving]="saving" />
           <kal-patient-details-additional-notes-show
             showEditDeleteButton
             [notes]="draft()"

@@ -5,7 +5,6 @@ import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { VeterinarianSelectTileGroupComponent } from '../../tile-groups/veterinarian-select-tile-group';
 import { loadPracticeChoice, type PracticeChoice } from '../stored-details';
 import { practicesWithIds } from './practices-with-ids';
@@ -17,7 +16,6 @@ import { practicesWithIds } from './practices-with-ids';
     KuiDialogComponent,
     KuiTextBlockComponent,
     LoadedComponent,
-    SavingFailedComponent,
     VeterinarianSelectTileGroupComponent,
   ],
   template: `
@@ -30,7 +28,6 @@ import { practicesWithIds } from './practices-with-ids';
     >
       <kal-loaded skeleton="tiles" [data]="choice">
         <div class="flex flex-col gap-5">
-          <kal-saving-failed [saving]="saving" />
           @if (showPrimary()) {
             <kal-veterinarian-select-tile-group
               multiSelection

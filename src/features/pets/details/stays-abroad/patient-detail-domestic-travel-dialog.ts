@@ -6,7 +6,6 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { loadAdditionalDetails } from '../stored-details';
 import { PatientDetailsNonDomesticTravelShowComponent } from './patient-details-non-domestic-travel-show';
 
@@ -18,7 +17,6 @@ import { PatientDetailsNonDomesticTravelShowComponent } from './patient-details-
     KuiDialogComponent,
     LoadedComponent,
     PatientDetailsNonDomesticTravelShowComponent,
-    SavingFailedComponent,
     TranslatePipe,
   ],
   template: `
@@ -31,7 +29,6 @@ import { PatientDetailsNonDomesticTravelShowComponent } from './patient-details-
     >
       <kal-loaded [data]="additional">
         <div class="flex flex-col gap-5">
-          <kal-saving-failed [saving]="saving" />
           <kal-patient-details-non-domestic-travel-show
             showEditDeleteButton
             [nonDomesticTravel]="draft()"

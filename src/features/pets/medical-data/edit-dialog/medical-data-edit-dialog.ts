@@ -14,7 +14,6 @@ import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { MedicalEntryComponent } from '../entry/medical-entry';
 import {
   CHOICE_FIELDS,
@@ -47,7 +46,6 @@ const loadTransfusionDialog = () =>
     LoadedComponent,
     MedicalEntryComponent,
     ReactiveFormsModule,
-    SavingFailedComponent,
     TranslatePipe,
   ],
   templateUrl: './medical-data-edit-dialog.html',

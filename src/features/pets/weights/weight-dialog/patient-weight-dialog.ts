@@ -13,7 +13,6 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { PatientWeights } from '../patient-weights';
 import { WeightChartComponent } from '../weight-chart/weight-chart';
 
@@ -28,7 +27,6 @@ import { WeightChartComponent } from '../weight-chart/weight-chart';
     KuiIllustrationComponent,
     KuiTextBlockComponent,
     LoadedComponent,
-    SavingFailedComponent,
     TranslatePipe,
     WeightChartComponent,
   ],

@@ -22,7 +22,6 @@ import { LanguageService } from '#i18n/language-service';
 import { DETAILS_DIALOG_IMPORTS } from '#shared/details-dialog/details-imports';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { followPlanChanges } from '../../assignment-changes/follow-plan-changes';
 import { keepTasksCurrent } from '../../assignment-changes/keep-tasks-current';
 import { AssignmentRevision, tracked } from '../../assignment-changes/tracked';
@@ -51,7 +50,6 @@ import { MedicationPlanListTab, toDoseTabs } from './dose-tabs';
     KuiTabButtonGroupComponent,
     KuiTextComponent,
     MedicationAssignmentGroupComponent,
-    SavingFailedComponent,
   ],
   templateUrl: './medication-details.html',
   providers: [MedicationPlanChanges],

@@ -23,7 +23,6 @@ import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { FormErrorsComponent } from '#shared/form-errors/form-errors-view';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import {
   type DosageData,
   DosageLookUp,
@@ -59,7 +58,6 @@ import { MedicationAssignmentTimeListComponent } from './time-list/medication-as
     LoadedComponent,
     MedicationAssignmentTimeListComponent,
     ReactiveFormsModule,
-    SavingFailedComponent,
   ],
   templateUrl: './medication-plan.html',
   providers: [MedicationPlanChanges, provideDosageLookUp()],

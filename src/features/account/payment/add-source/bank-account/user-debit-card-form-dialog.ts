@@ -3,7 +3,6 @@ import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import type { PaymentProvider } from '../../provider/payment-provider';
 import { AddSourceDialog, type CreatedSource } from '../add-source-dialog';
 import { type BankAccountData, UserDebitCardFormComponent } from './user-debit-card-form';
@@ -15,7 +14,6 @@ import { type BankAccountData, UserDebitCardFormComponent } from './user-debit-c
     KuiAlertComponent,
     KuiDialogComponent,
     LoadedComponent,
-    SavingFailedComponent,
     TranslatePipe,
     UserDebitCardFormComponent,
   ],
@@ -29,7 +27,6 @@ import { type BankAccountData, UserDebitCardFormComponent } from './user-debit-c
     >
       <kal-loaded [data]="[countries, provider]">
         <div class="flex flex-col gap-5">
-          <kal-saving-failed [saving]="saving" />
           @if (countries.value(); as countries) {
             <kal-user-debit-card-form
               [countries]="countries"

@@ -1,7 +1,6 @@
 import { Component, input, viewChild } from '@angular/core';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import type { PaymentProvider } from '../../provider/payment-provider';
 import { AddSourceDialog, type CreatedSource } from '../add-source-dialog';
 import type { HolderAddress } from '../holder-fields';
@@ -10,12 +9,7 @@ import { UserCreditCardFormComponent } from './user-credit-card-form';
 /** Adds a card. */
 @Component({
   selector: 'kal-user-edit-credit-card-dialog',
-  imports: [
-    KuiDialogComponent,
-    LoadedComponent,
-    SavingFailedComponent,
-    UserCreditCardFormComponent,
-  ],
+  imports: [KuiDialogComponent, LoadedComponent, UserCreditCardFormComponent],
   template: `
     <kui-dialog
       navigationIcon="close"
@@ -25,18 +19,15 @@ import { UserCreditCardFormComponent } from './user-credit-card-form';
       (actionButtonPressed)="onSaveData()"
     >
       <kal-loaded [data]="[countries, provider]">
-        <div class="flex flex-col gap-5">
-          <kal-saving-failed [saving]="saving" />
-          @let stripe = provider.value();
-          @if (stripe && countries.value(); as countries) {
-            <kal-user-credit-card-form
-              [stripe]="stripe"
-              [countries]="countries"
-              [address]="creditCardData()"
-              (validChange)="isValid.set($event)"
-            />
-          }
-        </div>
+        @let stripe = provider.value();
+        @if (stripe && countries.value(); as countries) {
+          <kal-user-credit-card-form
+            [stripe]="stripe"
+            [countries]="countries"
+            [address]="creditCardData()"
+            (validChange)="isValid.set($event)"
+          />
+        }
       </kal-loaded>
     </kui-dialog>
   `,

@@ -7,7 +7,6 @@ import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { failIfRefused } from '#shared/save-state/refusal';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { UserEmailFormComponent } from './user-email-form';
 
 const REFUSALS = {
@@ -18,7 +17,7 @@ const REFUSALS = {
 /** Asks for a new e-mail address. It counts once the owner has followed the link sent to it. */
 @Component({
   selector: 'kal-user-edit-email-dialog',
-  imports: [KuiDialogComponent, LoadedComponent, SavingFailedComponent, UserEmailFormComponent],
+  imports: [KuiDialogComponent, LoadedComponent, UserEmailFormComponent],
   template: `
     <kui-dialog
       navigationIcon="close"
@@ -27,7 +26,6 @@ const REFUSALS = {
       [actionButtonDisabled]="!isValid()"
       (actionButtonPressed)="onSaveData()"
     >
-      <kal-saving-failed class="mb-5" [saving]="saving" />
       <kal-loaded [data]="user">
         @if (user.value(); as user) {
           <kal-user-email-form

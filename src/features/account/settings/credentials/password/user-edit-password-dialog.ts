@@ -8,7 +8,6 @@ import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { failIfRefused } from '#shared/save-state/refusal';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { UserPasswordFormComponent } from './user-password-form';
 
 const REFUSALS = {
@@ -23,7 +22,7 @@ const REFUSALS = {
 /** Changes the password. The session goes on. */
 @Component({
   selector: 'kal-user-edit-password-dialog',
-  imports: [KuiDialogComponent, SavingFailedComponent, UserPasswordFormComponent],
+  imports: [KuiDialogComponent, UserPasswordFormComponent],
   template: `
     <kui-dialog
       navigationIcon="close"
@@ -32,7 +31,6 @@ const REFUSALS = {
       [actionButtonDisabled]="!isValid()"
       (actionButtonPressed)="onSaveData()"
     >
-      <kal-saving-failed class="mb-5" [saving]="saving" />
       <kal-user-password-form
         [passwordRules]="rules.value()"
         [username]="user()?.email ?? ''"
