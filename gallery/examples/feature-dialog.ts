@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import type { FeatureSlide } from '#base/app-environment';
 import { KuiButtonComponent } from '#design-system/button/button';
-import { KuiFeatureDialogComponent } from '#design-system/feature-dialog/feature-dialog';
+import KuiFeatureDialogComponent from '#design-system/feature-dialog/feature-dialog';
 
 const DETAILS = [
   { buttonText: 'How it works', featureSlideIdReference: 'details', imageUrl: '/example-picture/' },

@@ -1,6 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { KuiButtonComponent } from '#design-system/button/button';
-import { KuiFeatureDialogComponent } from '#design-system/feature-dialog/feature-dialog';
+import KuiFeatureDialogComponent from '#design-system/feature-dialog/feature-dialog';
 import { KuiNotificationComponent } from '#design-system/notification/notification';
 
 @Component({

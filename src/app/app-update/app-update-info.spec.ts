@@ -6,7 +6,7 @@ import { InAppBrowserService } from '#core/contracts/in-app-browser-service';
 import { PlatformService } from '#core/contracts/platform-service';
 import { ASSETS_MAP_CONFIG_TOKEN } from '#core/models/assets/assets-map-config';
 import { provideDesignSystemForTest } from '#design-system/testing/provide-design-system';
-import { AppUpdateInfoComponent } from './app-update-info';
+import AppUpdateInfoComponent from './app-update-info';
 
 describe('page for outdated applications', () => {
   const open = vi.fn();

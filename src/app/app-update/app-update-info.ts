@@ -27,7 +27,7 @@ const isTrue = (parameter: string | undefined) => parameter === 'true';
   ],
   templateUrl: './app-update-info.html',
 })
-export class AppUpdateInfoComponent {
+export default class AppUpdateInfoComponent {
   private readonly config = inject(CONFIG);
   private readonly inAppBrowserService = inject(InAppBrowserService);
   private readonly platformService = inject(PlatformService);

@@ -8,7 +8,7 @@ import { PatientService } from '#core/contracts/patient-service';
 import { UserService } from '#core/contracts/user-service';
 import { PatientModel } from '#core/models/patients/patient-model';
 import { provideDesignSystemForTest } from '#design-system/testing/provide-design-system';
-import { DashboardComponent } from './dashboard';
+import DashboardComponent from './dashboard';
 
 describe('dashboard frame', () => {
   const changes$ = new Subject<PatientModel[]>();

@@ -45,7 +45,7 @@ const MORE: NavigationItem = {
   ],
   templateUrl: './dashboard.html',
 })
-export class DashboardComponent {
+export default class DashboardComponent {
   private readonly router = inject(Router);
   private readonly userService = inject(UserService);
   private readonly patientService = inject(PatientService);

@@ -20,6 +20,6 @@ import type { GeneralErrorData } from './general-error-data';
   ],
   templateUrl: './general-error.html',
 })
-export class GeneralErrorComponent {
+export default class GeneralErrorComponent {
   readonly data = input<GeneralErrorData | null>(null);
 }

@@ -5,7 +5,7 @@ import { Culture } from '#base/culture';
 import { InAppBrowserService } from '#core/contracts/in-app-browser-service';
 import { LanguageService } from '#i18n/language-service';
 import { startApp } from '../testing/start-app';
-import { HelpComponent } from './help';
+import HelpComponent from './help';
 
 it.each([
   [Culture.de_DE, 'de-de'],

@@ -23,7 +23,7 @@ import { ContactFormComponent } from './contact-form';
   ],
   templateUrl: './help.html',
 })
-export class HelpComponent {
+export default class HelpComponent {
   private readonly config = inject(CONFIG);
   private readonly inAppBrowserService = inject(InAppBrowserService);
   private readonly languageService = inject(LanguageService);

@@ -7,7 +7,7 @@ import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group'
 import type { PlanModel } from '#core/models/plans/plan-model';
 import type { ReferencedData } from '#core/models/referenced-data';
 import { ActivityStreamItemType } from '#core/models/type-identifiers/activity-stream-item-type';
-import { loadAppointmentProcessDialog } from '#features/plans/appointment-button/appointment-dialogs';
+import { loadAppointmentProcessDialog } from '#features/appointments/appointment-dialogs';
 import { loadMedicationAssignmentDetails } from '#features/plans/medication/medication-dialogs';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 

@@ -8,8 +8,7 @@ import { ShellComponent } from '../shell/shell';
 
 const loginPath = `${AppRoutePaths.SignIn}/${AccountRoutePaths.Login}`;
 
-const loadGeneralError = () =>
-  import('../error-page/general-error').then((file) => file.GeneralErrorComponent);
+const loadGeneralError = () => import('../error-page/general-error');
 
 /** The login page and the error pages stand alone; every other page comes with the features. */
 export const appRoutes: Routes = [
@@ -22,10 +21,7 @@ export const appRoutes: Routes = [
       {
         path: loginPath,
         title: 'kalmio.ui.account.login.headline',
-        loadComponent: () =>
-          import('#features/account-access/login/login-page').then(
-            (file) => file.LoginPageComponent,
-          ),
+        loadComponent: () => import('#features/account-access/login/login-page'),
         canActivate: [loggedOutOnlyGuard],
       },
       {

@@ -17,10 +17,7 @@ const { externalVeterinarianIdParam, veterinarianBranchParam } = AccountRoutePat
 const atExternalVet = `${MakeAppointment}/${ForExternalVetId}/:${externalVeterinarianIdParam}`;
 const timelineDetail = `${TimelineDetail}/:${TimelineDetailId}`;
 
-const loadTimelineDetail = () =>
-  import('#features/timeline/reduced-page/timeline-reduced').then(
-    (file) => file.TimelineReducedComponent,
-  );
+const loadTimelineDetail = () => import('#features/timeline/reduced-page/timeline-reduced');
 
 /** Turns a practice's booking link into a query, which the appointments page can drop without being left. */
 const toBookingQuery: RedirectFunction = ({ params, queryParams }) =>
@@ -38,10 +35,7 @@ const routes: Routes = [
       {
         path: '',
         pathMatch: 'full',
-        loadComponent: () =>
-          import('#features/dashboards/home/user-dashboard').then(
-            (file) => file.UserDashboardComponent,
-          ),
+        loadComponent: () => import('#features/dashboards/home/user-dashboard'),
         resolve: { featureScreenInformation: featureScreenInformationResolver },
       },
       { path: timelineDetail, loadComponent: loadTimelineDetail },
@@ -51,27 +45,18 @@ const routes: Routes = [
   {
     path: DashboardRoutePaths.Animals,
     title: 'kalmio.ui.dashboard.patients.patients-overview.headline',
-    loadComponent: () =>
-      import('#features/pets/animals/patients-overview').then(
-        (file) => file.PatientsOverviewComponent,
-      ),
+    loadComponent: () => import('#features/pets/animals/patients-overview'),
   },
   {
     path: `${DashboardRoutePaths.Patient}/:patientId`,
     title: 'kalmio.ui.dashboard.patients.patients-overview.headline',
-    loadComponent: () =>
-      import('#features/dashboards/pet-page/patient-dashboard').then(
-        (file) => file.PatientDashboardComponent,
-      ),
+    loadComponent: () => import('#features/dashboards/pet-page/patient-dashboard'),
     resolve: { patient: patientResolver },
   },
   {
     path: DashboardRoutePaths.Veterinarians,
     title: 'kalmio.ui.dashboard.menu.bottom.veterinarians',
-    loadComponent: () =>
-      import('#features/appointments/practices/page/veterinarian-overview').then(
-        (file) => file.VeterinarianOverviewComponent,
-      ),
+    loadComponent: () => import('#features/appointments/practices/page/veterinarian-overview'),
   },
   {
     path: DashboardRoutePaths.Emergency,
@@ -82,39 +67,27 @@ const routes: Routes = [
   {
     path: DashboardRoutePaths.Account,
     title: 'kalmio.ui.dashboard.menu.bottom.account',
-    loadComponent: () =>
-      import('#features/account/settings/account-page/account-page').then(
-        (file) => file.AccountPageComponent,
-      ),
+    loadComponent: () => import('#features/account/settings/account-page/account-page'),
   },
   {
     path: DashboardRoutePaths.Help,
     title: 'kalmio.ui.dashboard.help-page.headline',
-    loadComponent: () => import('../help/help').then((file) => file.HelpComponent),
+    loadComponent: () => import('../help/help'),
   },
   {
     path: DashboardRoutePaths.Assignments,
     title: 'kalmio.ui.dashboard.tasks.tasks-list-page.headline',
-    loadComponent: () =>
-      import('#features/plans/assignment-overview/assignment-overview').then(
-        (file) => file.AssignmentOverviewComponent,
-      ),
+    loadComponent: () => import('#features/plans/assignment-overview/assignment-overview'),
   },
   {
     path: DashboardRoutePaths.Finances,
     title: 'kalmio.ui.dashboard.menu.bottom.finances',
-    loadComponent: () =>
-      import('#features/account/finances/finances-page/finances-overview').then(
-        (file) => file.FinancesOverviewComponent,
-      ),
+    loadComponent: () => import('#features/account/finances/finances-page/finances-overview'),
   },
   {
     path: DashboardRoutePaths.GoodToKnow,
     title: 'kalmio.ui.dashboard.menu.bottom.good-to-know',
-    loadComponent: () =>
-      import('#features/knowledge/good-to-know/page/good-to-know-page').then(
-        (file) => file.GoodToKnowPageComponent,
-      ),
+    loadComponent: () => import('#features/knowledge/good-to-know/page/good-to-know-page'),
   },
   {
     // A check-in needs a practice, which only a practice's link names.
@@ -132,10 +105,7 @@ const routes: Routes = [
         path: '',
         pathMatch: 'full',
         title: 'kalmio.ui.dashboard.menu.bottom.appointments',
-        loadComponent: () =>
-          import('#features/appointments/page/appointment-page').then(
-            (file) => file.AppointmentPageComponent,
-          ),
+        loadComponent: () => import('#features/appointments/page/appointment-page'),
         resolve: { veterinarian: bookingPracticeResolver },
         runGuardsAndResolvers: 'paramsOrQueryParamsChange',
       },

@@ -78,15 +78,11 @@ const routes: Routes = [
     children: [
       {
         path: AppRoutePaths.AppUpdateInfo,
-        loadComponent: () =>
-          import('../app-update/app-update-info').then((file) => file.AppUpdateInfoComponent),
+        loadComponent: () => import('../app-update/app-update-info'),
       },
       {
         path: AppRoutePaths.EmailLink,
-        loadComponent: () =>
-          import('#features/account-access/email-link/email-link-route').then(
-            (file) => file.EmailLinkRouteComponent,
-          ),
+        loadComponent: () => import('#features/account-access/email-link/email-link-route'),
       },
       { path: AppRoutePaths.SignIn, loadChildren: () => import('./sign-in-routes') },
       // Outside of the dashboard, whose guard would lead a visitor back here after the next login.
@@ -97,8 +93,7 @@ const routes: Routes = [
       },
       {
         path: AppRoutePaths.Dashboard,
-        loadComponent: () =>
-          import('../dashboard/dashboard').then((file) => file.DashboardComponent),
+        loadComponent: () => import('../dashboard/dashboard'),
         loadChildren: () => import('./dashboard-routes'),
         canActivate: [
           loginStateGuard(true, [AppRoutePaths.SignIn]),

@@ -20,9 +20,7 @@ const practiceOfLink: Route = {
 const appointmentStartRoute: Route = {
   title: 'kalmio.ui.account.appointment-registration-start.headline',
   loadComponent: () =>
-    import('#features/practice-links/appointment/start-page/appointment-page-external').then(
-      (file) => file.AppointmentPageExternalComponent,
-    ),
+    import('#features/practice-links/appointment/start-page/appointment-page-external'),
   canActivate: [
     loginStateGuard(
       false,
@@ -43,83 +41,56 @@ const routes: Routes = [
   {
     path: AccountRoutePaths.SignUpRegistration,
     title: 'kalmio.ui.account.registration.headline',
-    loadComponent: () =>
-      import('#features/account-access/registration/sign-up-registration-page').then(
-        (file) => file.SignUpRegistrationPageComponent,
-      ),
+    loadComponent: () => import('#features/account-access/registration/sign-up-registration-page'),
     canActivate: [loggedOutOnlyGuard],
   },
   {
     path: AccountRoutePaths.TermsOfUse,
     title: 'kalmio.ui.account.registration.headline-terms-of-use',
-    loadComponent: () =>
-      import('#features/account-access/terms-of-use/terms-of-use-page').then(
-        (file) => file.TermsOfUsePageComponent,
-      ),
+    loadComponent: () => import('#features/account-access/terms-of-use/terms-of-use-page'),
     canActivate: [termsOfUseGuard(false, [AppRoutePaths.Dashboard])],
   },
   {
     path: AccountRoutePaths.ResetPassword,
     title: 'kalmio.ui.account.reset-password.headline',
-    loadComponent: () =>
-      import('#features/account-access/reset-password/reset-password').then(
-        (file) => file.ResetPasswordComponent,
-      ),
+    loadComponent: () => import('#features/account-access/reset-password/reset-password'),
     canActivate: [loggedOutOnlyGuard],
   },
   {
     path: AccountRoutePaths.ResetPasswordVerifyLink,
     title: 'kalmio.ui.account.reset-password-verification.headline',
-    loadComponent: () =>
-      import('#features/account-access/reset-password/set-new-password-page').then(
-        (file) => file.SetNewPasswordPageComponent,
-      ),
+    loadComponent: () => import('#features/account-access/reset-password/set-new-password-page'),
   },
   {
     path: AccountRoutePaths.SignUpInvitation,
     title: 'kalmio.ui.account.registration.headline',
-    loadComponent: () =>
-      import('#features/account-access/invitation/sign-up-invitation-page').then(
-        (file) => file.SignUpInvitationPageComponent,
-      ),
+    loadComponent: () => import('#features/account-access/invitation/sign-up-invitation-page'),
   },
   {
     path: AccountRoutePaths.SignUpEmailConfirmation,
-    loadComponent: () =>
-      import('#features/account-access/link-pages/sign-up-success-page').then(
-        (file) => file.SignUpSuccessPageComponent,
-      ),
+    loadComponent: () => import('#features/account-access/link-pages/sign-up-success-page'),
     canActivate: [loggedOutOnlyGuard],
   },
   {
     path: AccountRoutePaths.UpdateEmailLinkVerify,
     loadComponent: () =>
-      import('#features/account-access/link-pages/update-email-verification-page').then(
-        (file) => file.UpdateEmailVerificationPageComponent,
-      ),
+      import('#features/account-access/link-pages/update-email-verification-page'),
     canActivate: [loggedInOnlyGuard],
   },
   {
     path: AccountRoutePaths.DeleteAccount,
-    loadComponent: () =>
-      import('#features/account-access/link-pages/account-finish-deletion').then(
-        (file) => file.AccountFinishDeletionComponent,
-      ),
+    loadComponent: () => import('#features/account-access/link-pages/account-finish-deletion'),
     canActivate: [loggedInOnlyGuard],
   },
   {
     path: AccountRoutePaths.SelfCheckInWithRegistrationSuccess,
     loadComponent: () =>
-      import('#features/account-access/link-pages/self-check-in-registration-success').then(
-        (file) => file.SelfCheckInRegistrationSuccessComponent,
-      ),
+      import('#features/account-access/link-pages/self-check-in-registration-success'),
   },
   {
     path: AccountRoutePaths.AppointmentRegistrationSuccess,
     loadComponent: () =>
-      import('#features/account-access/link-pages/appointment-registration-success').then(
-        (file) => file.AppointmentRegistrationSuccessComponent,
-      ),
+      import('#features/account-access/link-pages/appointment-registration-success'),
   },
   {
     path: AccountRoutePaths.SelfCheckInRegistrationStart,
@@ -130,9 +101,7 @@ const routes: Routes = [
     path: `${AccountRoutePaths.SelfCheckInRegistrationStart}/:${externalVeterinarianIdParam}`,
     title: 'kalmio.ui.account.self-check-in-registration-start.headline',
     loadComponent: () =>
-      import('#features/practice-links/self-check-in/start-page/self-check-in-registration-start').then(
-        (file) => file.SelfCheckInRegistrationStartComponent,
-      ),
+      import('#features/practice-links/self-check-in/start-page/self-check-in-registration-start'),
     ...practiceOfLink,
   },
   { path: appointmentStart, ...appointmentStartRoute },

@@ -34,6 +34,8 @@ export class KuiConfirmDialogComponent {
   readonly title = input('');
   readonly bodyTitle = input('');
   readonly bodyText = input('');
+  /** What the question is about, in a text block of its own. */
+  readonly subject = input('');
   readonly confirmText = input('');
   readonly cancelText = input('');
 

@@ -18,13 +18,7 @@ import { withDialog } from './with-dialog';
         <button type="button" (click)="open()">Weigh</button>
       }
     </section>
-    <kui-dialog
-      #dialog
-      title="Weight"
-      navigationIcon="close"
-      (navigationButtonPressed)="close()"
-      (onClose)="events.push('faded')"
-    >
+    <kui-dialog #dialog title="Weight" navigationIcon="close" (onClose)="events.push('faded')">
       <kui-input label="Kilograms" />
       <kui-button [disabled]="saving()" (pressed)="saving.set(true)">Save</kui-button>
       <button type="button" (click)="confirm.open()">Delete</button>

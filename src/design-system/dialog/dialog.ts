@@ -9,6 +9,8 @@ import {
   type OnDestroy,
   output,
   signal,
+  viewChild,
+  ViewContainerRef,
 } from '@angular/core';
 import type { IconName } from '#base/icon-name';
 import { DialogWork } from '#core/models/dialog-work';
@@ -64,6 +66,7 @@ export class KuiDialogComponent implements OnDestroy {
   readonly onClose = output();
 
   readonly isOpen = signal(false);
+  readonly notices = viewChild.required('notices', { read: ViewContainerRef });
   protected readonly footerContent = contentChild(KuiDialogFooterContentDirective, {
     descendants: true,
   });

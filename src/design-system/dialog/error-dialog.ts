@@ -22,7 +22,6 @@ import { KuiTextBlockComponent } from '../text-block/text-block';
       #dialog
       title="kalmio.ui.global.errors.internal-server-error.title"
       navigationIcon="close"
-      (navigationButtonPressed)="close()"
     >
       <kui-flex-layout mainAxisAlignment="center" gap="gap_5">
         <kui-text-block bodyText="kalmio.ui.global.errors.internal-server-error.sub-title" />

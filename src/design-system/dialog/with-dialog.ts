@@ -1,9 +1,20 @@
-import { Directive, model, output, type Signal, type WritableSignal } from '@angular/core';
+import {
+  Directive,
+  model,
+  output,
+  type OutputRef,
+  type Signal,
+  type ViewContainerRef,
+  type WritableSignal,
+} from '@angular/core';
 import type { Constructor, MixinBase } from '#base/mixin-base';
 
 /** The injection token under which the dialog frames provide themselves, for a dialog host to open. */
 export abstract class DialogElement {
   declare readonly hideBackdrop?: WritableSignal<boolean>;
+  declare readonly navigationButtonPressed?: OutputRef<void>;
+  /** A place between title and content, which stays in view. */
+  declare readonly notices?: Signal<ViewContainerRef>;
   abstract open(): void;
   abstract close(): void;
 }
@@ -22,10 +33,20 @@ export function withDialog<T extends Constructor<MixinBase>>(Base: T) {
 
     abstract readonly dialog: Signal<DialogElement | undefined>;
 
+    override ngAfterViewInit(): void {
+      super.ngAfterViewInit();
+      this.dialog()?.navigationButtonPressed?.subscribe(() => this.navigate());
+    }
+
     open(): void {
       const dialog = this.dialog();
       dialog?.hideBackdrop?.set(this.hideBackdrop());
       dialog?.open();
+    }
+
+    /** Follows the navigation button and the Escape key. */
+    navigate(): void {
+      this.close();
     }
 
     close(): void {

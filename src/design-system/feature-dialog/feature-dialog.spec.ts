@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { page, userEvent } from 'vitest/browser';
 import { provideDesignSystemForTest } from '../testing/provide-design-system';
-import { KuiFeatureDialogComponent } from './feature-dialog';
+import KuiFeatureDialogComponent from './feature-dialog';
 
 const slide = (featureSlideId: string, more = {}) => ({
   featureSlideId,

@@ -30,7 +30,7 @@ async function preload(address: string): Promise<void> {
   templateUrl: './feature-dialog.html',
   outputs: ['onClose'],
 })
-export class KuiFeatureDialogComponent extends withDialog(MixinBase) {
+export default class KuiFeatureDialogComponent extends withDialog(MixinBase) {
   readonly headline = input('');
   readonly backButtonText = input('');
   readonly nextButtonText = input('');

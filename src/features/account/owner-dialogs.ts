@@ -1,7 +1,3 @@
-export const loadUserCoreDataEditDialog = () =>
-  import('./core-data/user-core-data-edit-dialog').then(
-    (file) => file.UserCoreDataEditDialogComponent,
-  );
+export const loadUserCoreDataEditDialog = () => import('./core-data/user-core-data-edit-dialog');
 
-export const loadUserEditAddressDialog = () =>
-  import('./address/user-edit-address-dialog').then((file) => file.UserEditAddressDialogComponent);
+export const loadUserEditAddressDialog = () => import('./address/user-edit-address-dialog');

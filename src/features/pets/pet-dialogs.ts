@@ -1,14 +1,8 @@
 export const loadAddPatientDialog = () =>
-  import('./core-data/add-patient-dialog/add-patient-dialog').then(
-    (file) => file.AddPatientDialogComponent,
-  );
+  import('./core-data/add-patient-dialog/add-patient-dialog');
 
 export const loadHealthRecordOverviewDialog = () =>
-  import('./health-records/overview-dialog/health-record-overview-dialog').then(
-    (file) => file.HealthRecordOverviewDialogComponent,
-  );
+  import('./health-records/overview-dialog/health-record-overview-dialog');
 
 export const loadPatientWeightDialog = () =>
-  import('./weights/weight-dialog/patient-weight-dialog').then(
-    (file) => file.PatientWeightDialogComponent,
-  );
+  import('./weights/weight-dialog/patient-weight-dialog');

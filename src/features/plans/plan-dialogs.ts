@@ -1,29 +1,17 @@
 export const loadHealthPlanOverviewDialog = () =>
-  import('./health-plans/overview-dialog/health-plan-overview-dialog').then(
-    (file) => file.HealthPlanOverviewDialogComponent,
-  );
+  import('./health-plans/overview-dialog/health-plan-overview-dialog');
 
 export const loadHealthPlanDetailDialog = () =>
-  import('./health-plans/detail-dialog/health-plan-detail-dialog').then(
-    (file) => file.HealthPlanDetailDialogComponent,
-  );
+  import('./health-plans/detail-dialog/health-plan-detail-dialog');
 
 export const loadHealthPlanAssignmentDetailDialog = () =>
-  import('./health-plans/assignment-dialog/health-plan-assignment-detail-dialog').then(
-    (file) => file.HealthPlanAssignmentDetailDialogComponent,
-  );
+  import('./health-plans/assignment-dialog/health-plan-assignment-detail-dialog');
 
 export const loadVaccinationGroupOverviewDialog = () =>
-  import('./vaccinations/overview-dialog/vaccination-group-overview-dialog').then(
-    (file) => file.VaccinationGroupOverviewDialogComponent,
-  );
+  import('./vaccinations/overview-dialog/vaccination-group-overview-dialog');
 
 export const loadVaccinationGroupDetailDialog = () =>
-  import('./vaccinations/detail-dialog/vaccination-group-detail-dialog').then(
-    (file) => file.VaccinationGroupDetailDialogComponent,
-  );
+  import('./vaccinations/detail-dialog/vaccination-group-detail-dialog');
 
 export const loadMedicationSourceDetailDialog = () =>
-  import('./medication-sources/medication-source-detail-dialog').then(
-    (file) => file.MedicationSourceDetailDialogComponent,
-  );
+  import('./medication-sources/medication-source-detail-dialog');

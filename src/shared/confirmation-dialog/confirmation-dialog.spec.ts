@@ -1,7 +1,7 @@
 import { page } from 'vitest/browser';
 import { startApp } from '#app/testing/start-app';
 import type { ComponentInputs } from '#core/models/dialog-ref';
-import { ConfirmationDialogComponent } from './confirmation-dialog';
+import ConfirmationDialogComponent from './confirmation-dialog';
 
 describe('confirmation dialog', () => {
   const open = async (inputs: ComponentInputs<ConfirmationDialogComponent>) => {

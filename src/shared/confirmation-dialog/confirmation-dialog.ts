@@ -17,11 +17,7 @@ import { DialogBase } from '../dialog-base/dialog-base';
     TranslatePipe,
   ],
   template: `
-    <kui-dialog
-      navigationIcon="close"
-      [title]="dialogHeadline() ?? headline() ?? ''"
-      (navigationButtonPressed)="close()"
-    >
+    <kui-dialog navigationIcon="close" [title]="dialogHeadline() ?? headline() ?? ''">
       <div class="flex flex-col gap-5">
         @if (dialogHeadline() && headline(); as headline) {
           <kui-headline [title]="headline" />
@@ -36,7 +32,7 @@ import { DialogBase } from '../dialog-base/dialog-base';
     </kui-dialog>
   `,
 })
-export class ConfirmationDialogComponent extends DialogBase {
+export default class ConfirmationDialogComponent extends DialogBase {
   readonly headline = input<string>();
   /** The dialog's title, where it differs from the headline. */
   readonly dialogHeadline = input<string>();

@@ -7,6 +7,7 @@ import { startApp } from '#app/testing/start-app';
 import { DialogService } from '#core/contracts/dialog-service';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiInputComponent } from '#design-system/input/input';
+import { SaveState } from '../save-state/save-state';
 import { DialogBase } from './dialog-base';
 
 let answer: PromiseWithResolvers<unknown>;
@@ -18,7 +19,6 @@ let answer: PromiseWithResolvers<unknown>;
       title="Weight"
       navigationIcon="close"
       actionButton="Save"
-      (navigationButtonPressed)="close()"
       (actionButtonPressed)="save()"
     >
       <kui-input label="Kilograms" />
@@ -26,6 +26,9 @@ let answer: PromiseWithResolvers<unknown>;
   `,
 })
 class WeightDialog extends DialogBase {
+  /** On a slow machine the overlay would take the focus. */
+  protected override readonly saving = new SaveState({ overlay: false });
+
   protected save(): void {
     void this.closeAfter(() => answer.promise);
   }

@@ -1,8 +1,9 @@
-import { Directive, type OutputEmitterRef, viewChild } from '@angular/core';
+import { Directive, inputBinding, type OutputEmitterRef, viewChild } from '@angular/core';
 import { firstValueFrom, from } from 'rxjs';
 import { MixinBase } from '#base/mixin-base';
 import { DialogElement, withDialog } from '#design-system/dialog/with-dialog';
 import { SaveState, type SaveWork } from '../save-state/save-state';
+import { SavingFailedComponent } from '../save-state/saving-failed';
 
 /** The base class of every dialog. It opens the first `kui-dialog` or `kui-confirm-dialog` of its template. */
 @Directive({ outputs: ['onClose'] })
@@ -10,6 +11,14 @@ export abstract class DialogBase extends withDialog(MixinBase) {
   readonly dialog = viewChild(DialogElement);
 
   protected readonly saving = new SaveState();
+
+  /** Says below the title when the save has failed, unless the dialog shows wait and outcome itself. */
+  override ngAfterViewInit(): void {
+    super.ngAfterViewInit();
+    if (!this.saving.options.overlay) return;
+    const bindings = [inputBinding('saving', () => this.saving)];
+    this.dialog()?.notices?.().createComponent(SavingFailedComponent, { bindings });
+  }
 
   /**
    * Stays open until the work has succeeded, then emits the work's result on `saved` and closes. After a

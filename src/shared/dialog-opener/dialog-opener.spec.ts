@@ -12,7 +12,7 @@ import { dialogOpener } from './dialog-opener';
 @Component({
   imports: [KuiButtonComponent, KuiDialogComponent],
   template: `
-    <kui-dialog title="Weight" navigationIcon="close" (navigationButtonPressed)="close()">
+    <kui-dialog title="Weight" navigationIcon="close">
       <kui-button (pressed)="ask()">Delete</kui-button>
     </kui-dialog>
   `,
@@ -22,20 +22,21 @@ class WeightDialog extends DialogBase {
 
   protected ask(): void {
     void this.openDialog(
-      async () => KuiConfirmDialogComponent,
+      async () => ({ default: KuiConfirmDialogComponent }),
       () => ({ title: 'Sure?', confirmText: 'Yes', cancelText: 'No' }),
     );
   }
 }
 
-let codeArrives: (dialog: typeof WeightDialog) => void;
+const WEIGHT_FILE = { default: WeightDialog };
+let codeArrives: (file: typeof WEIGHT_FILE) => void;
 
 @Component({
   imports: [KuiButtonComponent],
   template: `<kui-button (pressed)="open()">Weigh</kui-button>`,
 })
 class WeightCard {
-  readonly code = signal(Promise.resolve(WeightDialog));
+  readonly code = signal(Promise.resolve(WEIGHT_FILE));
   private readonly openDialog = dialogOpener();
 
   protected open(): void {
@@ -65,7 +66,7 @@ describe('opening a dialog', () => {
     await showCard(true);
     press();
     press();
-    codeArrives(WeightDialog);
+    codeArrives(WEIGHT_FILE);
     while (!document.activeElement?.closest('[role=dialog]')) {
       press();
       await Promise.resolve();
@@ -92,23 +93,23 @@ describe('opening a dialog', () => {
   it('opens nothing on the page that the owner has gone to meanwhile, also for a service', async () => {
     const app = await startApp();
     const openDialog = TestBed.runInInjectionContext(dialogOpener);
-    const code = Promise.withResolvers<typeof WeightDialog>();
+    const code = Promise.withResolvers<typeof WEIGHT_FILE>();
     const opening = openDialog(() => code.promise);
     await app.openPage('/dashboard/help');
-    code.resolve(WeightDialog);
+    code.resolve(WEIGHT_FILE);
     expect(await opening).toBeUndefined();
   });
 
   it('opens what was asked for last, whichever arrives first', async () => {
     await startApp();
     const openDialog = TestBed.runInInjectionContext(dialogOpener);
-    const code = Promise.withResolvers<typeof WeightDialog>();
+    const code = Promise.withResolvers<typeof WEIGHT_FILE>();
     const former = openDialog(() => code.promise);
     const latter = openDialog(
-      async () => KuiConfirmDialogComponent,
+      async () => ({ default: KuiConfirmDialogComponent }),
       () => ({ title: 'Sure?' }),
     );
-    code.resolve(WeightDialog);
+    code.resolve(WEIGHT_FILE);
     expect(await former).toBeUndefined();
     expect(await latter).toBeDefined();
     await expect.element(question).toBeVisible();
@@ -118,7 +119,7 @@ describe('opening a dialog', () => {
     await showCard(true);
     press();
     await TestBed.inject(LoginService).removeAndInvalidateToken();
-    codeArrives(WeightDialog);
+    codeArrives(WEIGHT_FILE);
     await nextTask();
     await nextTask();
     expect(dialog.elements()).toHaveLength(0);

@@ -1,18 +1,20 @@
-import { afterNextRender, ApplicationRef, DestroyRef, inject } from '@angular/core';
+import { afterNextRender, ApplicationRef, DestroyRef, inject, type Type } from '@angular/core';
 import { LoggingService } from '#base/logging-service';
-import type { DialogLoader } from '#core/contracts/dialog-components';
 import { type DialogComponent, DialogService } from '#core/contracts/dialog-service';
 import { LoadingService } from '#core/contracts/loading-service';
 import type { ComponentInputs, DialogRef } from '#core/models/dialog-ref';
 import { DialogWork } from '#core/models/dialog-work';
 import { failureReporter } from '../failure-reporter/failure-reporter';
 
+/** Loads the file of a dialog, whose class is the default export. */
+export type DialogFile<T extends DialogComponent> = () => Promise<{ readonly default: Type<T> }>;
+
 /**
  * Lazily loads a dialog and opens it. `inputs` is called after loading, so it sees the current state. Nothing
  * opens if the caller was destroyed or saves by now, or the owner has left the page or asked for another dialog.
  */
 export type OpenDialog = <T extends DialogComponent>(
-  load: DialogLoader<T>,
+  load: DialogFile<T>,
   inputs?: () => ComponentInputs<T>,
 ) => Promise<DialogRef<T> | undefined>;
 
@@ -46,11 +48,11 @@ export function dialogOpener(): OpenDialog {
       request.addEventListener('abort', () => resolve(undefined)),
     );
     try {
-      const component = await loadingService.showWait(Promise.race([load(), givenUp]));
+      const file = await loadingService.showWait(Promise.race([load(), givenUp]));
       const isOutdated = destroyRef.destroyed || request.aborted || work?.isRunning();
-      if (!component || isOutdated) return undefined;
+      if (!file || isOutdated) return undefined;
       ignorePressesUntilShown();
-      return dialogService.open(component, inputs?.());
+      return dialogService.open(file.default, inputs?.());
     } catch (error) {
       log.error('no dialog', error);
       if (!request.aborted) reportFailure(error);

@@ -31,7 +31,7 @@ export class SaveState {
   readonly error = computed(() => this.failure()?.error);
 
   /** Slow work covers the page with the waiting overlay, unless the screen shows the wait itself. */
-  constructor(private readonly options = { overlay: true }) {}
+  constructor(readonly options = { overlay: true }) {}
 
   /** Resolves to whether the work succeeded. A call while another runs is ignored and resolves to false. */
   async run(work: SaveWork): Promise<boolean> {

@@ -5,7 +5,7 @@ import { LoggingService } from '#base/logging-service';
 import { LoadingService } from '#core/contracts/loading-service';
 import { LoginService } from '#core/contracts/login-service';
 import { LanguageService } from '#i18n/language-service';
-import { EmailLinkRouteComponent } from './email-link-route';
+import EmailLinkRouteComponent from './email-link-route';
 
 const refusal = (status: number) => Promise.reject(new HttpErrorResponse({ status }));
 

@@ -38,7 +38,7 @@ const LANDING_PAGES = new Map<string | null, string>([
  * redirects to the page for the link's action.
  */
 @Component({ selector: 'kal-email-link-route', template: '' })
-export class EmailLinkRouteComponent {
+export default class EmailLinkRouteComponent {
   private readonly router = inject(Router);
   private readonly loginService = inject(LoginService);
   private readonly loadingService = inject(LoadingService);

@@ -40,7 +40,7 @@ type SignUpInvitationStep = 'full-user-data' | 'terms-of-use' | 'success' | 'lin
   ],
   templateUrl: './sign-up-invitation-page.html',
 })
-export class SignUpInvitationPageComponent {
+export default class SignUpInvitationPageComponent {
   private readonly router = inject(Router);
   private readonly commonService = inject(CommonService);
   private readonly termsOfUseService = inject(TermsOfUseService);

@@ -47,7 +47,7 @@ import { WaitingPageComponent } from '../waiting-page/waiting-page';
     </kal-waiting-page>
   `,
 })
-export class AccountFinishDeletionComponent {
+export default class AccountFinishDeletionComponent {
   private readonly userService = inject(UserService);
   private readonly loginService = inject(LoginService);
   private readonly accountService = inject(AccountService);

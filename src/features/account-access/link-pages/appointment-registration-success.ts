@@ -53,7 +53,7 @@ import { WaitingPageComponent } from '../waiting-page/waiting-page';
     </kal-waiting-page>
   `,
 })
-export class AppointmentRegistrationSuccessComponent {
+export default class AppointmentRegistrationSuccessComponent {
   private readonly accountService = inject(AccountService);
   private readonly finishRegistration = registrationFinisher();
 

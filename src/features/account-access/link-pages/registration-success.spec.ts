@@ -14,8 +14,8 @@ import { ASSETS_MAP_CONFIG_TOKEN } from '#core/models/assets/assets-map-config';
 import { provideDesignSystemForTest } from '#design-system/testing/provide-design-system';
 import type { TranslationParameter } from '#base/translation-parameter';
 import { LanguageService } from '#i18n/language-service';
-import { AppointmentRegistrationSuccessComponent } from './appointment-registration-success';
-import { SelfCheckInRegistrationSuccessComponent } from './self-check-in-registration-success';
+import AppointmentRegistrationSuccessComponent from './appointment-registration-success';
+import SelfCheckInRegistrationSuccessComponent from './self-check-in-registration-success';
 
 const finish = vi.fn();
 const getUser = vi.fn();

@@ -46,7 +46,7 @@ import { WaitingPageComponent } from '../waiting-page/waiting-page';
     </kal-waiting-page>
   `,
 })
-export class SelfCheckInRegistrationSuccessComponent {
+export default class SelfCheckInRegistrationSuccessComponent {
   private readonly accountService = inject(AccountService);
   private readonly veterinarianService = inject(VeterinarianService);
   private readonly finishRegistration = registrationFinisher();

@@ -34,7 +34,7 @@ import { WaitingPageComponent } from '../waiting-page/waiting-page';
     </kal-waiting-page>
   `,
 })
-export class SignUpSuccessPageComponent {
+export default class SignUpSuccessPageComponent {
   private readonly loginService = inject(LoginService);
 
   readonly emailLink = input('');

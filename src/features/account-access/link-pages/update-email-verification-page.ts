@@ -45,7 +45,7 @@ import { WaitingPageComponent } from '../waiting-page/waiting-page';
     </kal-waiting-page>
   `,
 })
-export class UpdateEmailVerificationPageComponent {
+export default class UpdateEmailVerificationPageComponent {
   private readonly accountService = inject(AccountService);
   private readonly userService = inject(UserService);
 

@@ -52,7 +52,7 @@ import { TermsLinksComponent } from '../terms-of-use/terms-links';
   templateUrl: './login-page.html',
   host: { '(document:keydown.enter)': 'onEnter($event)' },
 })
-export class LoginPageComponent {
+export default class LoginPageComponent {
   private readonly router = inject(Router);
   private readonly loginService = inject(LoginService);
   private readonly accountService = inject(AccountService);

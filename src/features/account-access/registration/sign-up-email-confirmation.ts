@@ -8,6 +8,7 @@ import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiLinkComponent } from '#design-system/link/link';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { SaveState } from '#shared/save-state/save-state';
+import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { ResultPanelComponent } from '../result-panel/result-panel';
 
 /** The last step of a registration: the rest happens in the newcomer's mailbox. */
@@ -18,6 +19,7 @@ import { ResultPanelComponent } from '../result-panel/result-panel';
     KuiButtonComponent,
     KuiLinkComponent,
     ResultPanelComponent,
+    SavingFailedComponent,
     TranslatePipe,
   ],
   template: `
@@ -31,15 +33,11 @@ import { ResultPanelComponent } from '../result-panel/result-panel';
         'kalmio.ui.account.registration-email-confirmation-pending.resend-email-verification-link'
           | translate
       }}</kui-link>
-      @if (resending.hasFailed()) {
-        <kui-alert
-          level="error"
-          [text]="
-            'kalmio.ui.account.registration-email-confirmation-pending.notifications.error-did-resend-email'
-              | translate
-          "
-        />
-      } @else if (wasResent()) {
+      <kal-saving-failed
+        text="kalmio.ui.account.registration-email-confirmation-pending.notifications.error-did-resend-email"
+        [saving]="resending"
+      />
+      @if (wasResent()) {
         <kui-alert
           level="success"
           [text]="

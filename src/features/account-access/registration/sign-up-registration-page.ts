@@ -31,7 +31,7 @@ type SignUpRegistrationStep = 'partial-user-data' | 'terms-of-use' | 'email-conf
   ],
   templateUrl: './sign-up-registration-page.html',
 })
-export class SignUpRegistrationPageComponent {
+export default class SignUpRegistrationPageComponent {
   private readonly commonService = inject(CommonService);
   private readonly termsOfUseService = inject(TermsOfUseService);
   private readonly accountService = inject(AccountService);

@@ -38,7 +38,7 @@ import type { AlertMessage } from '../alert-message';
   ],
   templateUrl: './reset-password.html',
 })
-export class ResetPasswordComponent {
+export default class ResetPasswordComponent {
   private readonly router = inject(Router);
   private readonly accountService = inject(AccountService);
   private readonly languageService = inject(LanguageService);

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, signal } from '@angular/core';
+import { Component, computed, effect, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { Router } from '@angular/router';
@@ -6,33 +6,43 @@ import { AccountService } from '#core/contracts/account-service';
 import { CommonService } from '#core/contracts/common-service';
 import { LoginService } from '#core/contracts/login-service';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
-import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiPasswordComponent } from '#design-system/password/password';
 import { KuiTextComponent } from '#design-system/text/text';
 import { TranslatePipe } from '#i18n/translate-pipe';
-import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { failIfRefused } from '#shared/save-state/refusal';
 import { SaveState } from '#shared/save-state/save-state';
+import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { passwordValidators, textControl } from '#shared/text-controls/text-controls';
 import { WaitingPageComponent } from '../waiting-page/waiting-page';
+
+const REFUSALS = {
+  linkInvalid: {
+    text: 'kalmio.ui.account.reset-password-verification.errors.linkinvalid',
+    level: 'warning',
+  },
+  passwordInvalid: {
+    text: 'kalmio.ui.account.reset-password-verification.errors.passwordinvalid',
+    level: 'warning',
+  },
+} as const;
 
 /** The page that a password-reset link opens. */
 @Component({
   selector: 'kal-set-new-password-page',
   imports: [
-    ComesIntoViewDirective,
-    KuiAlertComponent,
     KuiButtonComponent,
     KuiPasswordComponent,
     KuiTextComponent,
     ReactiveFormsModule,
+    SavingFailedComponent,
     TranslatePipe,
     WaitingPageComponent,
   ],
   templateUrl: './set-new-password-page.html',
 })
-export class SetNewPasswordPageComponent {
+export default class SetNewPasswordPageComponent {
   private readonly router = inject(Router);
   private readonly commonService = inject(CommonService);
   private readonly accountService = inject(AccountService);
@@ -45,13 +55,8 @@ export class SetNewPasswordPageComponent {
   private readonly formStatus = toSignal(this.form.statusChanges);
   protected readonly isFormValid = computed(() => this.formStatus() === 'VALID');
 
-  private readonly saving = new SaveState({ overlay: false });
+  protected readonly saving = new SaveState({ overlay: false });
   protected readonly $isSubmitting = this.saving.isSaving;
-  private readonly refusals = signal<readonly string[]>([]);
-  /** The resource keys of what went wrong. */
-  protected readonly warnings = computed(() =>
-    this.saving.hasFailed() ? ['kalmio.ui.account.login.errors.internalerror'] : this.refusals(),
-  );
 
   constructor() {
     effect(() => {
@@ -71,28 +76,15 @@ export class SetNewPasswordPageComponent {
   protected async submit(): Promise<void> {
     if (!this.isFormValid()) return;
     await this.saving.run(async () => {
-      this.refusals.set([]);
       const { password } = this.form.getRawValue();
       const answer = await this.accountService.resetPasswordVerification(
         this.emailLink(),
         password,
       );
-      if (answer.token) {
-        await this.loginService.loginUserWithToken(answer.token);
-        await this.router.navigate(['/', AppRoutePaths.Dashboard]);
-        return;
-      }
-      const { linkInvalid, passwordInvalid } = answer;
-      if (!linkInvalid && !passwordInvalid)
-        throw new Error('The password was refused without a reason');
-      this.refusals.set([
-        ...(linkInvalid
-          ? ['kalmio.ui.account.reset-password-verification.errors.linkinvalid']
-          : []),
-        ...(passwordInvalid
-          ? ['kalmio.ui.account.reset-password-verification.errors.passwordinvalid']
-          : []),
-      ]);
+      failIfRefused(answer, REFUSALS);
+      if (!answer.token) throw new Error('The password was refused without a reason');
+      await this.loginService.loginUserWithToken(answer.token);
+      await this.router.navigate(['/', AppRoutePaths.Dashboard]);
     });
   }
 }

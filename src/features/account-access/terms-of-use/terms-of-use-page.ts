@@ -3,24 +3,22 @@ import { Router } from '@angular/router';
 import { forkJoin } from 'rxjs';
 import type { TermsOfUse } from '#api/terms-of-use';
 import { TermsOfUseService } from '#core/contracts/terms-of-use-service';
-import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { TranslatePipe } from '#i18n/translate-pipe';
-import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { SaveState } from '#shared/save-state/save-state';
+import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { openDestination } from '../open-destination';
+import { WaitingPageComponent } from '../waiting-page/waiting-page';
 import { versionsOf } from './accepted-versions';
 import { TermsOfUseComponent } from './terms-of-use';
-import { WaitingPageComponent } from '../waiting-page/waiting-page';
 
 /** For owners who have not agreed yet to the documents that are in force now. */
 @Component({
   selector: 'kal-terms-of-use-page',
   imports: [
-    ComesIntoViewDirective,
-    KuiAlertComponent,
     KuiButtonComponent,
+    SavingFailedComponent,
     TermsOfUseComponent,
     TranslatePipe,
     WaitingPageComponent,
@@ -34,13 +32,10 @@ import { WaitingPageComponent } from '../waiting-page/waiting-page';
             [termsOfUseOfUser]="terms.user"
             (validAgreement)="$validTerms.set($event)"
           />
-          @if (saving.hasFailed()) {
-            <kui-alert
-              kalComesIntoView
-              level="error"
-              [text]="'kalmio.ui.account.login.errors.internalerror' | translate"
-            />
-          }
+          <kal-saving-failed
+            text="kalmio.ui.account.login.errors.internalerror"
+            [saving]="saving"
+          />
           <kui-button
             size="big"
             fullWidth
@@ -54,7 +49,7 @@ import { WaitingPageComponent } from '../waiting-page/waiting-page';
     </kal-waiting-page>
   `,
 })
-export class TermsOfUsePageComponent {
+export default class TermsOfUsePageComponent {
   private readonly router = inject(Router);
   private readonly termsOfUseService = inject(TermsOfUseService);
 

@@ -1,35 +1,22 @@
 import { Component, computed, input, output, signal } from '@angular/core';
 import type { TermsOfUse } from '#api/terms-of-use';
-import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { TranslatePipe } from '#i18n/translate-pipe';
-import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view';
 import type { SaveState } from '#shared/save-state/save-state';
+import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { type AcceptedVersions, versionsOf } from './accepted-versions';
 import { TermsOfUseComponent } from './terms-of-use';
 
 /** The last step of a registration: the owner accepts the terms and submits. */
 @Component({
   selector: 'kal-terms-step',
-  imports: [
-    ComesIntoViewDirective,
-    KuiAlertComponent,
-    KuiButtonComponent,
-    TermsOfUseComponent,
-    TranslatePipe,
-  ],
+  imports: [KuiButtonComponent, SavingFailedComponent, TermsOfUseComponent, TranslatePipe],
   template: `
     <kal-terms-of-use
       [termsOfUse]="termsOfUse()"
       (validAgreement)="$acceptedTermsOfUse.set($event)"
     />
-    @if (saving().hasFailed()) {
-      <kui-alert
-        kalComesIntoView
-        level="error"
-        [text]="'kalmio.ui.account.login.errors.internalerror' | translate"
-      />
-    }
+    <kal-saving-failed text="kalmio.ui.account.login.errors.internalerror" [saving]="saving()" />
     <div class="flex flex-col-reverse gap-4 sm:flex-row">
       <kui-button type="secondary" size="big" fullWidth (pressed)="back.emit()">{{
         'kalmio.ui.account.registration.action.back-to-register' | translate

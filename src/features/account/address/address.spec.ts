@@ -7,7 +7,7 @@ import { AddressType } from '#core/models/type-identifiers/address-type';
 import { NOT_LOADED } from '#shared/loaded-data/loading-failed';
 import { COUNTRIES, provideOwnerDataForTest } from '../testing/provide-owner-data';
 import { UserAddressDataShowComponent } from './user-address-data-show';
-import { UserEditAddressDialogComponent } from './user-edit-address-dialog';
+import UserEditAddressDialogComponent from './user-edit-address-dialog';
 
 const COMPANY: AddressDto = {
   addressTypeId: AddressType.Company,

@@ -8,38 +8,31 @@ import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { EditAddressComponent } from './edit-address';
 
 /** Edits the stored address, or one that the opener keeps until later. */
 @Component({
   selector: 'kal-user-edit-address-dialog',
-  imports: [EditAddressComponent, KuiDialogComponent, LoadedComponent, SavingFailedComponent],
+  imports: [EditAddressComponent, KuiDialogComponent, LoadedComponent],
   template: `
     <kui-dialog
       title="kalmio.ui.shared.kal.kal-user-address-data-edit-modal.headline"
       navigationIcon="close"
       actionButton="kalmio.ui.shared.kal.kal-user-address-data-edit-modal.buttons.done"
       [actionButtonDisabled]="!isValid()"
-      (navigationButtonPressed)="close()"
       (actionButtonPressed)="save()"
     >
       <kal-loaded [data]="[countryList, address]">
-        <div class="flex flex-col gap-5">
-          @if (saving.hasFailed()) {
-            <kal-saving-failed />
-          }
-          <kal-edit-address
-            [address]="address.value()"
-            [countries]="countryList.value()"
-            (validChange)="isValid.set($event)"
-          />
-        </div>
+        <kal-edit-address
+          [address]="address.value()"
+          [countries]="countryList.value()"
+          (validChange)="isValid.set($event)"
+        />
       </kal-loaded>
     </kui-dialog>
   `,
 })
-export class UserEditAddressDialogComponent extends DialogBase {
+export default class UserEditAddressDialogComponent extends DialogBase {
   private readonly userService = inject(UserService);
   private readonly commonService = inject(CommonService);
 

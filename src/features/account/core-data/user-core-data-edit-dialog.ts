@@ -8,36 +8,29 @@ import { LanguageService } from '#i18n/language-service';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { UserCoreDataFormComponent } from './user-core-data-form';
 
 /** Edits the stored profile, or one that the opener keeps until later. */
 @Component({
   selector: 'kal-user-core-data-edit-dialog',
-  imports: [KuiDialogComponent, LoadedComponent, SavingFailedComponent, UserCoreDataFormComponent],
+  imports: [KuiDialogComponent, LoadedComponent, UserCoreDataFormComponent],
   template: `
     <kui-dialog
       title="kalmio.ui.shared.kal.kal-user-core-data-edit-modal.headline"
       navigationIcon="close"
       actionButton="kalmio.ui.shared.kal.kal-user-core-data-edit-modal.buttons.done"
       [actionButtonDisabled]="!isValid()"
-      (navigationButtonPressed)="close()"
       (actionButtonPressed)="save()"
     >
       <kal-loaded [data]="user">
-        <div class="flex flex-col gap-5">
-          @if (saving.hasFailed()) {
-            <kal-saving-failed />
-          }
-          @if (user.value(); as user) {
-            <kal-user-core-data-form [user]="user" (validChange)="isValid.set($event)" />
-          }
-        </div>
+        @if (user.value(); as user) {
+          <kal-user-core-data-form [user]="user" (validChange)="isValid.set($event)" />
+        }
       </kal-loaded>
     </kui-dialog>
   `,
 })
-export class UserCoreDataEditDialogComponent extends DialogBase {
+export default class UserCoreDataEditDialogComponent extends DialogBase {
   private readonly userService = inject(UserService);
   private readonly languageService = inject(LanguageService);
 

@@ -6,7 +6,7 @@ import { CommonService } from '#core/contracts/common-service';
 import { UserService } from '#core/contracts/user-service';
 import { LanguageService } from '#i18n/language-service';
 import { provideOwnerDataForTest } from '../testing/provide-owner-data';
-import { UserCoreDataEditDialogComponent } from './user-core-data-edit-dialog';
+import UserCoreDataEditDialogComponent from './user-core-data-edit-dialog';
 import { UserCoreDataFormComponent } from './user-core-data-form';
 import { UserCoreDataShowComponent } from './user-core-data-show';
 

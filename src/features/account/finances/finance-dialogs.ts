@@ -1,9 +1,4 @@
-export const loadInvoiceDetailsDialog = () =>
-  import('./invoice-details/invoice-details-dialog').then(
-    (file) => file.InvoiceDetailsDialogComponent,
-  );
+export const loadInvoiceDetailsDialog = () => import('./invoice-details/invoice-details-dialog');
 
 export const loadStatementDetailsDialog = () =>
-  import('./statement-details/statement-details-dialog').then(
-    (file) => file.StatementDetailsDialogComponent,
-  );
+  import('./statement-details/statement-details-dialog');

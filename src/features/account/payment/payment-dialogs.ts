@@ -1,17 +1,9 @@
-export const loadPaymentDialog = () =>
-  import('./payment-dialog/payment-dialog').then((file) => file.PaymentDialogComponent);
+export const loadPaymentDialog = () => import('./payment-dialog/payment-dialog');
 
 export const loadPaymentSourcesDialog = () =>
-  import('./sources-dialog/user-payment-sources-dialog').then(
-    (file) => file.UserPaymentSourcesDialogComponent,
-  );
+  import('./sources-dialog/user-payment-sources-dialog');
 
-export const loadAddCardDialog = () =>
-  import('./add-source/card/user-edit-credit-card-dialog').then(
-    (file) => file.UserEditCreditCardDialogComponent,
-  );
+export const loadAddCardDialog = () => import('./add-source/card/user-edit-credit-card-dialog');
 
 export const loadAddBankAccountDialog = () =>
-  import('./add-source/bank-account/user-debit-card-form-dialog').then(
-    (file) => file.UserDebitCardFormDialogComponent,
-  );
+  import('./add-source/bank-account/user-debit-card-form-dialog');

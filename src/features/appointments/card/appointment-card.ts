@@ -5,12 +5,12 @@ import { appointmentLook } from '#core/models/appointments/appointment-view-mode
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiCardComponent } from '#design-system/card/card';
 import { KuiCardFooterContentDirective } from '#design-system/card/card-footer-content';
-import { loadAppointmentDetailsDialog } from '#features/plans/appointment-button/appointment-dialogs';
 import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { buildTranslationParameters } from '#i18n/translation-parameters';
 import { VeterinarianBarComponent } from '#shared/avatar-bars/veterinarian-bar';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { loadAppointmentDetailsDialog } from '../appointment-dialogs';
 
 /** An appointment in a list. It opens the details. */
 @Component({

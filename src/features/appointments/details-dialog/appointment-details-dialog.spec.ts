@@ -9,7 +9,7 @@ import { ApplicationStateService } from '#core/contracts/application-state-servi
 import { AppointmentService } from '#core/contracts/appointment-service';
 import { AppointmentChangedEvent } from '#core/models/events/appointment-changed-event';
 import { appointments, confirm, failFromBookingOn, next, pickTime } from '../testing/booking';
-import { AppointmentDetailsDialogComponent } from './appointment-details-dialog';
+import AppointmentDetailsDialogComponent from './appointment-details-dialog';
 
 describe('appointment details dialog', () => {
   const RECORDS_REFUSED = { failingPath: '/api/appointments/flat', failingStatus: 400 };

@@ -15,15 +15,15 @@ import { AppointmentChangedEvent } from '#core/models/events/appointment-changed
 import { PatientModel } from '#core/models/patients/patient-model';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
-import { loadAppointmentProcessDialog } from '#features/plans/appointment-button/appointment-dialogs';
-import { DETAILS_DIALOG_IMPORTS } from '#features/plans/details-imports';
 import { LanguageService } from '#i18n/language-service';
 import { buildTranslationParameters } from '#i18n/translation-parameters';
+import { DETAILS_DIALOG_IMPORTS } from '#shared/details-dialog/details-imports';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { failureReporter } from '#shared/failure-reporter/failure-reporter';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { loadAppointmentProcessDialog } from '../appointment-dialogs';
 import { AppointmentLinkedTasksComponent } from './linked-tasks';
 
 /** One appointment, to move, cancel or put into the calendar. It follows changes in place. */
@@ -38,7 +38,7 @@ import { AppointmentLinkedTasksComponent } from './linked-tasks';
   ],
   templateUrl: './appointment-details-dialog.html',
 })
-export class AppointmentDetailsDialogComponent extends DialogBase {
+export default class AppointmentDetailsDialogComponent extends DialogBase {
   private readonly appointmentService = inject(AppointmentService);
   private readonly patientService = inject(PatientService);
   private readonly veterinarianService = inject(VeterinarianService);

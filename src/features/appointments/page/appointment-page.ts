@@ -18,7 +18,6 @@ import { KuiTabButtonGroupComponent } from '#design-system/tab-button/tab-button
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { FilterPatientSelectTileGroupComponent } from '#features/pets/tile-groups/filter-patient-select-tile-group';
 import { FilterVeterinarianSelectTileGroupComponent } from '#features/pets/tile-groups/filter-veterinarian-select-tile-group';
-import { loadAppointmentProcessDialog } from '#features/plans/appointment-button/appointment-dialogs';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { FilterDialogComponent } from '#shared/filter/filter-dialog';
 import { distinctFilterGroup } from '#shared/filter/filter-terms';
@@ -26,6 +25,7 @@ import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { ListEndComponent } from '#shared/piecewise-list/list-end';
 import { PiecewiseList } from '#shared/piecewise-list/piecewise-list';
+import { loadAppointmentProcessDialog } from '../appointment-dialogs';
 import { AppointmentCardComponent } from '../card/appointment-card';
 import { AppointmentOverviewTab, appointmentTabs } from './appointment-tabs';
 
@@ -48,7 +48,7 @@ import { AppointmentOverviewTab, appointmentTabs } from './appointment-tabs';
   ],
   templateUrl: './appointment-page.html',
 })
-export class AppointmentPageComponent {
+export default class AppointmentPageComponent {
   private readonly appointmentService = inject(AppointmentService);
   private readonly patientService = inject(PatientService);
   private readonly veterinarianService = inject(VeterinarianService);

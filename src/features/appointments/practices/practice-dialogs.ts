@@ -1,5 +1,3 @@
-export const loadPracticeProfileDialog = () =>
-  import('./profile/practice-profile-dialog').then((file) => file.PracticeProfileDialogComponent);
+export const loadPracticeProfileDialog = () => import('./profile/practice-profile-dialog');
 
-export const loadVetSearchDialog = () =>
-  import('./search/vet-search-dialog').then((file) => file.VetSearchDialogComponent);
+export const loadVetSearchDialog = () => import('./search/vet-search-dialog');

@@ -24,7 +24,7 @@ import {
   pickTime,
   practice,
 } from '../testing/booking';
-import { AppointmentProcessDialogComponent } from './appointment-process-dialog';
+import AppointmentProcessDialogComponent from './appointment-process-dialog';
 
 describe('appointment process dialog', () => {
   const OPTIONS_REFUSED = { failingPath: '/api/appointments/options', failingStatus: 400 };

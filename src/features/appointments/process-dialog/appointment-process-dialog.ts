@@ -74,7 +74,7 @@ import { AppointmentPracticeStepComponent } from './practice-step';
   ],
   templateUrl: './appointment-process-dialog.html',
 })
-export class AppointmentProcessDialogComponent extends DialogBase {
+export default class AppointmentProcessDialogComponent extends DialogBase {
   private readonly appointmentService = inject(AppointmentService);
   private readonly applicationStateService = inject(ApplicationStateService);
   private readonly userService = inject(UserService);

@@ -5,10 +5,7 @@ import { UserService } from '#core/contracts/user-service';
 import { LanguageService } from '#i18n/language-service';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 
-const loadFeatureDialog = () =>
-  import('#design-system/feature-dialog/feature-dialog').then(
-    (file) => file.KuiFeatureDialogComponent,
-  );
+const loadFeatureDialog = () => import('#design-system/feature-dialog/feature-dialog');
 
 /** Shows a set of introduction slides. Closing them records that this device has seen them. */
 export function introductionOpener(): (set: keyof FeatureSlides) => Promise<void> {

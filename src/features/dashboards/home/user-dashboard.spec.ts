@@ -3,7 +3,7 @@ import { page } from 'vitest/browser';
 import { refuse } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { UserService } from '#core/contracts/user-service';
-import { UserDashboardComponent } from './user-dashboard';
+import UserDashboardComponent from './user-dashboard';
 
 describe('home', () => {
   const chip = (name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });

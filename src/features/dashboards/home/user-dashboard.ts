@@ -30,7 +30,7 @@ type UserDashboardFilterGroup = 'tasks' | 'appointments' | 'finances';
   ],
   templateUrl: './user-dashboard.html',
 })
-export class UserDashboardComponent implements OnInit {
+export default class UserDashboardComponent implements OnInit {
   private readonly openIntroduction = introductionOpener();
   protected readonly logo = inject(ASSETS_MAP_CONFIG_TOKEN).logo;
   protected readonly applicationName = inject(CONFIG).AppDisplayName;

@@ -57,7 +57,7 @@ export type PatientDashboardFilterGroup = keyof typeof PatientDashboardFilterGro
   templateUrl: './patient-dashboard.html',
   host: { class: 'flex flex-col gap-3 sm:gap-4 md:gap-6' },
 })
-export class PatientDashboardComponent {
+export default class PatientDashboardComponent {
   private readonly injector = inject(Injector);
   private readonly patientService = inject(PatientService);
   private readonly openPetDialog = dialogOpener();

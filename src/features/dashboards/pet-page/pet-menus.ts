@@ -1,21 +1,20 @@
 import type { NavigationItem, NavigationItemGroup } from '#base/app-environment';
-import type { DialogLoader } from '#core/contracts/dialog-components';
 import type { DialogComponent } from '#core/contracts/dialog-service';
 import type { PatientService } from '#core/contracts/patient-service';
 import type { ComponentInputs } from '#core/models/dialog-ref';
 import type { PatientModel } from '#core/models/patients/patient-model';
+import { loadAppointmentProcessDialog } from '#features/appointments/appointment-dialogs';
+import { editImage } from '#features/pets/image-upload/edit-image';
 import {
   loadHealthRecordOverviewDialog,
   loadPatientWeightDialog,
 } from '#features/pets/pet-dialogs';
+import { loadMedicationOverview } from '#features/plans/medication/medication-dialogs';
 import {
   loadHealthPlanOverviewDialog,
   loadVaccinationGroupOverviewDialog,
 } from '#features/plans/plan-dialogs';
-import type { OpenDialog } from '#shared/dialog-opener/dialog-opener';
-import { editImage } from '#features/pets/image-upload/edit-image';
-import { loadAppointmentProcessDialog } from '#features/plans/appointment-button/appointment-dialogs';
-import { loadMedicationOverview } from '#features/plans/medication/medication-dialogs';
+import type { DialogFile, OpenDialog } from '#shared/dialog-opener/dialog-opener';
 
 /** An entry of the page's menus. */
 export interface PetMenuEntry extends NavigationItem {
@@ -24,7 +23,7 @@ export interface PetMenuEntry extends NavigationItem {
 
 /** The dialog that an entry opens, and what the dialog gets to know about the animal. */
 function dialog<T extends DialogComponent>(
-  load: DialogLoader<T>,
+  load: DialogFile<T>,
   inputs: (patient: PatientModel) => ComponentInputs<T>,
 ): PetMenuEntry['opens'] {
   return (openDialog, patient) => openDialog(load, () => inputs(patient()));
@@ -41,10 +40,7 @@ export const HEALTH_PASSPORT: readonly PetMenuEntry[] = [
     iconName: 'health-general',
     label: 'kalmio.ui.dashboard.patient-dashboard.health-passport.medical-data',
     opens: dialog(
-      () =>
-        import('#features/pets/medical-data/show-dialog/medical-data-show-dialog').then(
-          (file) => file.MedicalDataShowDialogComponent,
-        ),
+      () => import('#features/pets/medical-data/show-dialog/medical-data-show-dialog'),
       ({ patientId }) => ({ patientId }),
     ),
   },
@@ -96,10 +92,7 @@ export const profileMenu = (
     iconName: 'info',
     label: 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.patient-details',
     opens: dialog(
-      () =>
-        import('#features/pets/details/details-dialog/patient-details-dialog').then(
-          (file) => file.PatientDetailsDialogComponent,
-        ),
+      () => import('#features/pets/details/details-dialog/patient-details-dialog'),
       (patient) => ({ patient }),
     ),
   },
@@ -132,10 +125,7 @@ export const profileMenu = (
     iconName: 'merge',
     label: 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.merge',
     opens: dialog(
-      () =>
-        import('#features/pets/merge/patient-merge-dialog').then(
-          (file) => file.PatientMergeDialogComponent,
-        ),
+      () => import('#features/pets/merge/patient-merge-dialog'),
       (patient) => ({ patient }),
     ),
   },
@@ -146,10 +136,7 @@ export const profileMenu = (
       ? 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.restore'
       : 'kalmio.ui.dashboard.patient-dashboard.profile-context-menu.item.hide',
     opens: dialog(
-      () =>
-        import('#features/pets/visibility/patient-visibility-dialog').then(
-          (file) => file.PatientVisibilityDialogComponent,
-        ),
+      () => import('#features/pets/visibility/patient-visibility-dialog'),
       (patient) => ({ patient }),
     ),
   },

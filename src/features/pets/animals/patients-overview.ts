@@ -50,7 +50,7 @@ const FILTER = {
   ],
   templateUrl: './patients-overview.html',
 })
-export class PatientsOverviewComponent {
+export default class PatientsOverviewComponent {
   private readonly patientService = inject(PatientService);
   private readonly router = inject(Router);
   private readonly openDialog = dialogOpener();

@@ -19,10 +19,7 @@ export function coreDataEditor(): EditCoreData {
 
   return async ({ patientId }, [animalFormConfig, livestockFormConfig]) => {
     const dialog = await openDialog(
-      () =>
-        import('./core-data-dialog/patient-core-data-form-dialog').then(
-          (file) => file.PatientCoreDataFormDialogComponent,
-        ),
+      () => import('./core-data-dialog/patient-core-data-form-dialog'),
       () => ({ patientId, animalFormConfig, livestockFormConfig }),
     );
     dialog?.events.saveButtonPressed.subscribe((update) => {

@@ -16,7 +16,7 @@ export async function editImage(
   { uploadType, image, save, remove }: EditableImage,
 ): Promise<void> {
   const dialog = await openDialog(
-    () => import('./image-upload-manager').then((file) => file.ImageUploadManagerComponent),
+    () => import('./image-upload-manager'),
     () => ({ uploadType, image }),
   );
   dialog?.events.saveCroppedImage.subscribe(({ temporaryImageViewPort }) => {

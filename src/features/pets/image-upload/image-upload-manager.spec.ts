@@ -6,7 +6,7 @@ import { startApp } from '#app/testing/start-app';
 import { CameraService } from '#core/contracts/camera-service';
 import { PlatformService } from '#core/contracts/platform-service';
 import type { ComponentInputs } from '#core/models/dialog-ref';
-import { ImageUploadManagerComponent } from './image-upload-manager';
+import ImageUploadManagerComponent from './image-upload-manager';
 
 describe('image upload manager', () => {
   const noPicture = page.getByText('No picture yet. Choose one.');

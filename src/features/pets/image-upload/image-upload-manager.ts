@@ -28,7 +28,6 @@ import { KuiInfoTextComponent } from '#design-system/info-text/info-text';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { SaveState, type SaveWork } from '#shared/save-state/save-state';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 
 export type ImageUploadType = 'avatar' | 'background';
 
@@ -52,12 +51,11 @@ export interface CroppedImageEvent {
     KuiImageComponent,
     KuiImageCropperComponent,
     KuiInfoTextComponent,
-    SavingFailedComponent,
     TranslatePipe,
   ],
   templateUrl: './image-upload-manager.html',
 })
-export class ImageUploadManagerComponent extends DialogBase {
+export default class ImageUploadManagerComponent extends DialogBase {
   private readonly cameraService = inject(CameraService);
   private readonly imageService = inject(ImageService);
   private readonly log = inject(LoggingService);

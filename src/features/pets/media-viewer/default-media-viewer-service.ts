@@ -26,7 +26,7 @@ export class DefaultMediaViewerService extends MediaViewerService {
           this.fetchViewerUrl(documents, startDocumentId),
         ]);
         mediaUrl = url;
-        return file.MediaViewerDialogComponent;
+        return file;
       },
       () => ({ mediaUrl, title }),
     );

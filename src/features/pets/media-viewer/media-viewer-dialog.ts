@@ -12,13 +12,7 @@ const FOCUS_DELAY_MS = 1000;
   selector: 'kal-media-viewer-dialog',
   imports: [KuiDialogComponent],
   template: `
-    <kui-dialog
-      navigationIcon="close"
-      fullWidthContent
-      fullHeightContent
-      [title]="title()"
-      (navigationButtonPressed)="close()"
-    >
+    <kui-dialog navigationIcon="close" fullWidthContent fullHeightContent [title]="title()">
       @if (mediaUrl(); as url) {
         <iframe
           #frame
@@ -30,7 +24,7 @@ const FOCUS_DELAY_MS = 1000;
     </kui-dialog>
   `,
 })
-export class MediaViewerDialogComponent extends DialogBase {
+export default class MediaViewerDialogComponent extends DialogBase {
   readonly mediaUrl = input<SafeResourceUrl>();
   readonly title = input('');
 

@@ -5,7 +5,7 @@ import { startApp } from '#app/testing/start-app';
 import { PatientService } from '#core/contracts/patient-service';
 import { toPatientUpdateModel } from '#core/services/patients/to-patient-update-model';
 import { WeightWidgetComponent } from '../weights/weight-widget/weight-widget';
-import { PatientMergeDialogComponent } from './patient-merge-dialog';
+import PatientMergeDialogComponent from './patient-merge-dialog';
 
 describe('patient merge dialog', () => {
   const button = (name: string) =>

@@ -16,7 +16,6 @@ import { PatientBarComponent } from '#shared/avatar-bars/patient-bar';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { loadPatientReferenceLists } from '../core-data/patient-reference-lists';
 import { PatientSelectTileGroupComponent } from '../tile-groups/patient-select-tile-group';
 import { buildRequest } from './merge-request';
@@ -44,12 +43,11 @@ import {
     LoadedComponent,
     PatientBarComponent,
     PatientSelectTileGroupComponent,
-    SavingFailedComponent,
     TranslatePipe,
   ],
   templateUrl: './patient-merge-dialog.html',
 })
-export class PatientMergeDialogComponent extends DialogBase {
+export default class PatientMergeDialogComponent extends DialogBase {
   private readonly patientService = inject(PatientService);
 
   /** The patient that survives. */

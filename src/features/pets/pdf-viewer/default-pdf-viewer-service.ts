@@ -27,7 +27,7 @@ export class DefaultPdfViewerService extends PdfViewerService {
           import('pdfjs-dist/legacy/build/pdf.mjs'),
         ]);
         blob = document;
-        return file.PdfViewerDialogComponent;
+        return file;
       },
       () => ({ pdfUrl: this.keep(blob, fileName), dialogTitleResourceKey: title }),
     );

@@ -30,7 +30,7 @@ const ZOOM_STEP = 10;
   ],
   templateUrl: './pdf-viewer-dialog.html',
 })
-export class PdfViewerDialogComponent extends DialogBase {
+export default class PdfViewerDialogComponent extends DialogBase {
   protected readonly pdfViewerService = inject(PdfViewerService);
   private readonly shareService = inject(ShareService);
   private readonly log = inject(LoggingService);

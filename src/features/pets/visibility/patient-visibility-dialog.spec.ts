@@ -1,7 +1,7 @@
 import { setFaults } from '#api/testing/demo-world';
 import { button, dialog, NOT_SAVED, topDialog } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
-import { PatientVisibilityDialogComponent } from './patient-visibility-dialog';
+import PatientVisibilityDialogComponent from './patient-visibility-dialog';
 
 it('asks again after a failure, once the error dialog above the question is closed', async () => {
   const app = await startApp();

@@ -1,11 +1,10 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { PatientService } from '#core/contracts/patient-service';
 import type { PatientModel } from '#core/models/patients/patient-model';
-import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiConfirmDialogComponent } from '#design-system/confirm-dialog/confirm-dialog';
 import { LanguageService } from '#i18n/language-service';
-import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
+import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 
 const HIDE = {
   title: 'kalmio.ui.dashboard.patients.patient-hide-confirmation-dialog.headline-modal',
@@ -24,7 +23,7 @@ const RESTORE = {
 /** Asks whether an animal is to be hidden, or a hidden one to be shown again, and does it. */
 @Component({
   selector: 'kal-patient-visibility-dialog',
-  imports: [KuiAlertComponent, KuiConfirmDialogComponent, TranslatePipe],
+  imports: [KuiConfirmDialogComponent, SavingFailedComponent],
   template: `
     <kui-confirm-dialog
       cancelText="kalmio.ui.shared.kal.kal-modal.buttons.cancel"
@@ -35,13 +34,11 @@ const RESTORE = {
       (confirmPressed)="switchVisibility()"
       (cancelPressed)="onClose.emit()"
     >
-      @if (saving.hasFailed()) {
-        <kui-alert level="error" [text]="'kalmio.ui.global.errors.not-saved' | translate" />
-      }
+      <kal-saving-failed ngProjectAs="kui-alert" [saving]="saving" />
     </kui-confirm-dialog>
   `,
 })
-export class PatientVisibilityDialogComponent extends DialogBase {
+export default class PatientVisibilityDialogComponent extends DialogBase {
   private readonly patientService = inject(PatientService);
   private readonly languageService = inject(LanguageService);
 

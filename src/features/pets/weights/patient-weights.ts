@@ -45,10 +45,8 @@ export class PatientWeights implements LoadState {
 
   /** Lets the owner enter a weight, and stores it. */
   async enter(): Promise<void> {
-    const dialog = await this.openDialog(() =>
-      import('./weight-add-dialog/patient-weight-add-dialog').then(
-        (file) => file.PatientWeightAddDialogComponent,
-      ),
+    const dialog = await this.openDialog(
+      () => import('./weight-add-dialog/patient-weight-add-dialog'),
     );
     // Capture the id now: the screen may show another animal by the time the dialog emits.
     const patientId = this.patientId() ?? '';

@@ -4,10 +4,13 @@ import {
   isAssignmentModel,
 } from '#core/models/assignments/assignment-list-item';
 import type { DialogRef } from '#core/models/dialog-ref';
+import {
+  loadAppointmentDetailsDialog,
+  loadAppointmentProcessDialog,
+} from '#features/appointments/appointment-dialogs';
 import { LanguageService } from '#i18n/language-service';
 import { buildTranslationParameters } from '#i18n/translation-parameters';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
-import { loadAppointmentDetailsDialog, loadAppointmentProcessDialog } from './appointment-dialogs';
 
 export interface AppointmentButtonKeys {
   readonly showAppointmentResourceKey: string;

@@ -53,10 +53,7 @@ export class AssignmentEditor {
     dayOf: (task: AssignmentModel) => Date,
   ): Promise<void> {
     const dialog = await this.openDialog(
-      () =>
-        import('../time-of-day/assignment-date-time-dialog').then(
-          (file) => file.AssignmentDateTimeDialogComponent,
-        ),
+      () => import('../time-of-day/assignment-date-time-dialog'),
       () => ({ assignments: tasks }),
     );
     dialog?.events.assignmentDateTimesUpdated.subscribe((entries) => {
@@ -93,10 +90,7 @@ export class AssignmentEditor {
     save: (settings: ReminderTimeSettings) => Promise<void>,
   ): Promise<void> {
     const dialog = await this.openDialog(
-      () =>
-        import('../lead-time/reminder-time-settings-dialog').then(
-          (file) => file.ReminderTimeSettingsDialogComponent,
-        ),
+      () => import('../lead-time/reminder-time-settings-dialog'),
       () => ({ reminderTimeSettings }),
     );
     dialog?.events.saved.subscribe(

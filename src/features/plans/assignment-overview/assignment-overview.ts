@@ -60,7 +60,7 @@ const TABS = [
   providers: [AssignmentListLoader],
   templateUrl: './assignment-overview.html',
 })
-export class AssignmentOverviewComponent {
+export default class AssignmentOverviewComponent {
   protected readonly list = liveAssignmentList();
   protected readonly $assignmentList = computed(() => this.list.value() ?? new AssignmentList());
   protected readonly $filterTermGroups = computed(() =>

@@ -17,9 +17,9 @@ import {
   raiseAppointmentChange,
   saveLeadTime,
 } from '../testing/plan-screens';
-import { HealthPlanAssignmentDetailDialogComponent } from './assignment-dialog/health-plan-assignment-detail-dialog';
-import { HealthPlanDetailDialogComponent } from './detail-dialog/health-plan-detail-dialog';
-import { HealthPlanOverviewDialogComponent } from './overview-dialog/health-plan-overview-dialog';
+import HealthPlanAssignmentDetailDialogComponent from './assignment-dialog/health-plan-assignment-detail-dialog';
+import HealthPlanDetailDialogComponent from './detail-dialog/health-plan-detail-dialog';
+import HealthPlanOverviewDialogComponent from './overview-dialog/health-plan-overview-dialog';
 
 const TASKS = 'kal-health-plan-detail-dialog';
 

@@ -15,7 +15,6 @@ import { KuiTextComponent } from '#design-system/text/text';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { FormHelperService } from '#shared/form-helper/form-helper-service';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { LEAD_TIME_UNIT_KEYS, reminderLeadTimeValue } from './lead-time';
 
 /** Keeps the reminder date within the range of `Date`, whatever the unit. */
@@ -31,12 +30,11 @@ const NO_UNITS = { minutes: null, hours: null, days: null, weeks: null, months: 
     KuiSelectComponent,
     KuiTextComponent,
     ReactiveFormsModule,
-    SavingFailedComponent,
     TranslatePipe,
   ],
   templateUrl: './reminder-time-settings-dialog.html',
 })
-export class ReminderTimeSettingsDialogComponent extends DialogBase implements OnInit {
+export default class ReminderTimeSettingsDialogComponent extends DialogBase implements OnInit {
   private readonly formatService = inject(FormatService);
   private readonly formHelperService = inject(FormHelperService);
 

@@ -14,11 +14,9 @@ import { KuiTimeInputComponent } from '#design-system/time-input/time-input';
 import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { tracked } from '../assignment-changes/tracked';
 import { assignmentStateText } from '../assignment-state/assignment-states';
 import { atTimeOfDay } from '../time-of-day/time-of-day';
-import { RecordedMeanwhileError } from './recorded-meanwhile-error';
 
 /** Asks when a task was done, if at all. The opener stores the answer and closes it with `closeAfter`. */
 @Component({
@@ -30,12 +28,11 @@ import { RecordedMeanwhileError } from './recorded-meanwhile-error';
     KuiDialogComponent,
     KuiTimeInputComponent,
     ReactiveFormsModule,
-    SavingFailedComponent,
     TranslatePipe,
   ],
   templateUrl: './assignment-mark-as-done-dialog.html',
 })
-export class AssignmentMarkAsDoneDialogComponent extends DialogBase implements OnInit {
+export default class AssignmentMarkAsDoneDialogComponent extends DialogBase implements OnInit {
   private readonly languageService = inject(LanguageService);
 
   /** The dialog says how the task stands when somebody has recorded it already. */
@@ -58,9 +55,6 @@ export class AssignmentMarkAsDoneDialogComponent extends DialogBase implements O
       ),
     };
   });
-  protected readonly hasFailed = computed(
-    () => this.saving.hasFailed() && !(this.saving.error() instanceof RecordedMeanwhileError),
-  );
 
   protected readonly form = new FormGroup({
     date: new FormControl<Date | null>(null, [AppValidators.required(), AppValidators.date()]),

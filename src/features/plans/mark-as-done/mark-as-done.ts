@@ -7,9 +7,9 @@ import type { AssignmentModel } from '#core/models/assignments/assignment-model'
 import { MedicationAssignmentChangedEvent } from '#core/models/events/application-events';
 import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { Refusal } from '#shared/save-state/refusal';
 import { AssignmentRevision } from '../assignment-changes/tracked';
 import { KnownPlans } from '../medication/known-plans';
-import { RecordedMeanwhileError } from './recorded-meanwhile-error';
 
 /** `afterSave` runs once the backend has agreed and the task has changed, also when the screen has gone. */
 export type MarkAsDone = (assignment: AssignmentModel, afterSave?: () => void) => Promise<void>;
@@ -46,7 +46,7 @@ export function markAsDoneOpener(openDialog = dialogOpener()): MarkAsDone {
             log.warn('task not read before its dialog', reason),
           ),
         ]);
-        return file.AssignmentMarkAsDoneDialogComponent;
+        return file;
       },
       () => ({
         assignment,
@@ -55,7 +55,8 @@ export function markAsDoneOpener(openDialog = dialogOpener()): MarkAsDone {
     );
     const save = (performedDate: Date | null) =>
       void dialog?.instance.closeAfter(async () => {
-        if (await refresh(assignment)) throw new RecordedMeanwhileError();
+        // The dialog has said how the task stands since the refresh.
+        if (await refresh(assignment)) throw new Refusal([]);
         await planService.performAssignment(assignment.id, performedDate);
         assignment.handled = true;
         assignment.performedDate = performedDate;

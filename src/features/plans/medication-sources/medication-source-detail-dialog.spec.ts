@@ -6,7 +6,7 @@ import { button, dialog } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { MedicationService } from '#core/contracts/medication-service';
 import { day, wordsOf } from '../testing/plan-screens';
-import { MedicationSourceDetailDialogComponent } from './medication-source-detail-dialog';
+import MedicationSourceDetailDialogComponent from './medication-source-detail-dialog';
 
 describe('medication document', () => {
   const rows = () => [...document.querySelectorAll('kui-definition-list-item')].map(wordsOf);

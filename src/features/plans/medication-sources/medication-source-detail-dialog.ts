@@ -1,18 +1,18 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { map } from 'rxjs';
+import type { DocumentDto } from '#api/shared-records';
 import { DateTime } from '#base/dates/date-time';
 import { DocumentViewerService } from '#core/contracts/document-viewer-service';
 import { MedicationService } from '#core/contracts/medication-service';
-import type { DocumentDto } from '#api/shared-records';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiDefinitionListComponent } from '#design-system/definition-list/definition-list';
 import { KuiDefinitionListItemComponent } from '#design-system/definition-list/definition-list-item';
 import { LanguageService } from '#i18n/language-service';
+import { DETAILS_DIALOG_IMPORTS } from '#shared/details-dialog/details-imports';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { DateFormatPipe } from '#shared/pipes/date-format-pipe';
-import { DETAILS_DIALOG_IMPORTS } from '../details-imports';
 import {
   getMedicationSourceIconName,
   getMedicationSourceResourceKey,
@@ -31,7 +31,7 @@ import {
   ],
   templateUrl: './medication-source-detail-dialog.html',
 })
-export class MedicationSourceDetailDialogComponent extends DialogBase {
+export default class MedicationSourceDetailDialogComponent extends DialogBase {
   private readonly medicationService = inject(MedicationService);
   private readonly documentViewerService = inject(DocumentViewerService);
   private readonly languageService = inject(LanguageService);

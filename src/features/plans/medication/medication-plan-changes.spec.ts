@@ -7,9 +7,9 @@ import { HOUR_MS } from '#base/dates/durations';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { day } from '../testing/plan-screens';
-import { MedicationAssignmentDetailsComponent } from './assignment-details/medication-assignment-details';
-import { MedicationDetailsComponent } from './details/medication-details';
-import { MedicationPlanComponent } from './plan-dialog/medication-plan';
+import MedicationAssignmentDetailsComponent from './assignment-details/medication-assignment-details';
+import MedicationDetailsComponent from './details/medication-details';
+import MedicationPlanComponent from './plan-dialog/medication-plan';
 import {
   JOINT_PAIN,
   loadGroup,

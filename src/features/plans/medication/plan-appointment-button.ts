@@ -1,11 +1,11 @@
 import { DateTime } from '#base/dates/date-time';
 import type { TranslationParameter } from '#base/translation-parameter';
 import type { PlanModel } from '#core/models/plans/plan-model';
-import type { OpenDialog } from '#shared/dialog-opener/dialog-opener';
 import {
   loadAppointmentDetailsDialog,
   loadAppointmentProcessDialog,
-} from '../appointment-button/appointment-dialogs';
+} from '#features/appointments/appointment-dialogs';
+import type { OpenDialog } from '#shared/dialog-opener/dialog-opener';
 
 export interface PlanAppointmentButton {
   /** A resource key. */

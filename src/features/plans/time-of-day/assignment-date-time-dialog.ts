@@ -11,7 +11,6 @@ import { controlEvents } from '#design-system/form-control/control-events';
 import { KuiTextComponent } from '#design-system/text/text';
 import { KuiTimeInputComponent } from '#design-system/time-input/time-input';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { type AssignmentDateTime, atTimeOfDay, timeOfDay } from './time-of-day';
 
 interface TimeField {
@@ -23,16 +22,10 @@ interface TimeField {
 /** Asks for new times of day. The opener stores them and closes the dialog with `closeAfter`. */
 @Component({
   selector: 'kal-assignment-date-time-dialog',
-  imports: [
-    KuiDialogComponent,
-    KuiTextComponent,
-    KuiTimeInputComponent,
-    ReactiveFormsModule,
-    SavingFailedComponent,
-  ],
+  imports: [KuiDialogComponent, KuiTextComponent, KuiTimeInputComponent, ReactiveFormsModule],
   templateUrl: './assignment-date-time-dialog.html',
 })
-export class AssignmentDateTimeDialogComponent extends DialogBase {
+export default class AssignmentDateTimeDialogComponent extends DialogBase {
   readonly assignments = input<readonly AssignmentModel[]>([]);
 
   /** Only the fields that differ from their starting time; possibly none. */

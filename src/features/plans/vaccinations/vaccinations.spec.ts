@@ -13,8 +13,8 @@ import {
   raiseAppointmentChange,
   saveLeadTime,
 } from '../testing/plan-screens';
-import { VaccinationGroupDetailDialogComponent } from './detail-dialog/vaccination-group-detail-dialog';
-import { VaccinationGroupOverviewDialogComponent } from './overview-dialog/vaccination-group-overview-dialog';
+import VaccinationGroupDetailDialogComponent from './detail-dialog/vaccination-group-detail-dialog';
+import VaccinationGroupOverviewDialogComponent from './overview-dialog/vaccination-group-overview-dialog';
 
 describe('vaccinations', () => {
   const GROUPS = 'kal-vaccination-group-overview-dialog';

@@ -5,6 +5,7 @@ import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiLinkComponent } from '#design-system/link/link';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { SaveState } from '#shared/save-state/save-state';
+import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { OutcomePanelComponent } from './outcome-panel';
 
 /** Resource keys. */
@@ -18,22 +19,24 @@ export interface RegistrationStartedTexts {
 /** Sends the newcomer to the mailbox, whose link finishes the check-in or the reservation. */
 @Component({
   selector: 'kal-registration-started',
-  imports: [KuiAlertComponent, KuiLinkComponent, OutcomePanelComponent, TranslatePipe],
+  imports: [
+    KuiAlertComponent,
+    KuiLinkComponent,
+    OutcomePanelComponent,
+    SavingFailedComponent,
+    TranslatePipe,
+  ],
   template: `
     <kal-outcome-panel
       kind="success"
       [headline]="texts().headline"
       [text]="texts().text | translate: parameters()"
     >
-      @if (resending.hasFailed()) {
-        <kui-alert
-          level="error"
-          [text]="
-            'kalmio.ui.account.registration-email-confirmation-pending.notifications.error-did-resend-email'
-              | translate
-          "
-        />
-      } @else if ($didResendEmail()) {
+      <kal-saving-failed
+        text="kalmio.ui.account.registration-email-confirmation-pending.notifications.error-did-resend-email"
+        [saving]="resending"
+      />
+      @if ($didResendEmail()) {
         <kui-alert level="success" [text]="texts().didResend | translate" />
       }
       <kui-link class="self-center text-center" size="sm" (pressed)="resendEmailVerification()">{{

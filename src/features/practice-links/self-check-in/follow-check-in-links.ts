@@ -11,10 +11,7 @@ import { EmailLinkAction } from '#core/models/type-identifiers/email-link-action
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { failureReporter } from '#shared/failure-reporter/failure-reporter';
 
-const loadDialog = () =>
-  import('./owner-dialog/self-check-in-process-dialog').then(
-    (file) => file.SelfCheckInProcessDialogComponent,
-  );
+const loadDialog = () => import('./owner-dialog/self-check-in-process-dialog');
 
 /**
  * For the home page: opens the owner's check-in whenever the page's address asks for it, but not

@@ -40,7 +40,7 @@ interface Selection {
   ],
   templateUrl: './timeline-reduced.html',
 })
-export class TimelineReducedComponent {
+export default class TimelineReducedComponent {
   private readonly activityStreamService = inject(ActivityStreamService);
   private readonly featureService = inject(FeatureService);
   private readonly planService = inject(AssignmentPlanService);

@@ -5,7 +5,7 @@ import { startApp } from '#app/testing/start-app';
 import { FinancesService } from '#core/contracts/finances-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { payAtBackend, raiseInvoiceStateChanged } from '../testing/demo-invoices';
-import { FinancesOverviewComponent } from './finances-overview';
+import FinancesOverviewComponent from './finances-overview';
 
 describe('finances page', () => {
   const cards = () =>

@@ -33,7 +33,7 @@ import { financesFilterTermGroups } from './finances-filter';
   ],
   templateUrl: './finances-overview.html',
 })
-export class FinancesOverviewComponent {
+export default class FinancesOverviewComponent {
   protected readonly finances = loadFinances();
   protected readonly filterTermGroups = computed(() =>
     financesFilterTermGroups(this.finances.value() ?? []),

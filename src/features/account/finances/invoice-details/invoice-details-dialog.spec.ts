@@ -8,7 +8,7 @@ import { InvoiceView } from '#core/models/finances/invoice-view';
 import { DunningState } from '#core/models/type-identifiers/dunning-state';
 import { findInvoice, payAtBackend, raiseInvoiceStateChanged } from '../testing/demo-invoices';
 import { getDunningDocuments } from './dunning-documents';
-import { InvoiceDetailsDialogComponent } from './invoice-details-dialog';
+import InvoiceDetailsDialogComponent from './invoice-details-dialog';
 
 describe('invoice details', () => {
   const payButton = page.getByRole('button', { name: 'Pay now' });

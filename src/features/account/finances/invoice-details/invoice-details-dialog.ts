@@ -67,7 +67,7 @@ import { getDunningDocuments } from './dunning-documents';
   ],
   templateUrl: './invoice-details-dialog.html',
 })
-export class InvoiceDetailsDialogComponent extends DialogBase {
+export default class InvoiceDetailsDialogComponent extends DialogBase {
   private readonly financesService = inject(FinancesService);
   private readonly patientService = inject(PatientService);
   private readonly documentViewerService = inject(DocumentViewerService);

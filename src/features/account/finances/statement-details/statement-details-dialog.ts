@@ -34,7 +34,7 @@ import { DateFormatPipe } from '#shared/pipes/date-format-pipe';
   ],
   templateUrl: './statement-details-dialog.html',
 })
-export class StatementDetailsDialogComponent extends DialogBase {
+export default class StatementDetailsDialogComponent extends DialogBase {
   private readonly documentViewerService = inject(DocumentViewerService);
 
   readonly statementViewModel = input.required<StatementView>();

@@ -8,8 +8,8 @@ import { ERROR_DIALOG } from '#core/contracts/dialog-components';
 import { OnlinePaymentService } from '#core/contracts/online-payment-service';
 import { StripeService } from '../provider/stripe-service';
 import type { AddSourceDialog } from './add-source-dialog';
-import { UserDebitCardFormDialogComponent } from './bank-account/user-debit-card-form-dialog';
-import { UserEditCreditCardDialogComponent } from './card/user-edit-credit-card-dialog';
+import UserDebitCardFormDialogComponent from './bank-account/user-debit-card-form-dialog';
+import UserEditCreditCardDialogComponent from './card/user-edit-credit-card-dialog';
 
 const done = page.getByRole('button', { name: 'Done' });
 const savedSources = () => TestBed.inject(OnlinePaymentService).getOnlinePaymentOptions();

@@ -7,8 +7,9 @@ import { OnlinePaymentService } from '#core/contracts/online-payment-service';
 import { EncryptionHelper } from '#core/services/online-payment/encryption-helper';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { Refusal } from '#shared/save-state/refusal';
 import type { PaymentProvider } from '../provider/payment-provider';
-import { PaymentRefusal } from '../provider/payment-refusal';
+import type { RefusalReason } from '../provider/refusal-text-pipe';
 import { StripeService } from '../provider/stripe-service';
 
 export type CreatedSource = Omit<AddPaymentSourceRequest, 'kalmioSecret'>;
@@ -38,7 +39,7 @@ export abstract class AddSourceDialog extends DialogBase {
     () => this.isValid() && !!this.provider.value() && !!this.countries.value(),
   );
 
-  /** Throws a `PaymentRefusal` when the provider does not accept what was entered. */
+  /** Throws a `refusal` when the provider does not accept what was entered. */
   protected abstract createAtProvider(
     provider: PaymentProvider,
     passphrase: string,
@@ -57,6 +58,11 @@ export abstract class AddSourceDialog extends DialogBase {
     };
   }
 
+  protected refusal({ code, message }: RefusalReason): Error {
+    const text = this.onlinePaymentService.translatedErrorMessage(code) ?? message;
+    return text ? new Refusal([{ text }]) : new Error('refused without a reason');
+  }
+
   private async save(provider: PaymentProvider): Promise<string> {
     const kalmioSecret = GuidHelper.GenerateGuid();
     const created = await this.createAtProvider(provider, kalmioSecret);
@@ -64,8 +70,9 @@ export abstract class AddSourceDialog extends DialogBase {
       ...created,
       kalmioSecret,
     });
-    if (result?.failed)
-      throw new PaymentRefusal({ code: result.failureCode, message: result.message });
+    if (result?.failed) {
+      throw this.refusal({ code: result.failureCode, message: result.message });
+    }
     return created.source ?? created.paymentMethod ?? '';
   }
 }

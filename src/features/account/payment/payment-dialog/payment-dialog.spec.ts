@@ -13,7 +13,7 @@ import { InvoiceStateChangedEvent } from '#core/models/events/application-events
 import { DefaultOnlinePaymentService } from '#core/services/online-payment/default-online-payment-service';
 import { findInvoice, payAtBackend } from '../../finances/testing/demo-invoices';
 import { StripeService } from '../provider/stripe-service';
-import { PaymentDialogComponent } from './payment-dialog';
+import PaymentDialogComponent from './payment-dialog';
 
 describe('payment dialog', () => {
   const PARTLY_PAID = '0418';

@@ -3,7 +3,6 @@ import type { InvoiceDto } from '#api/finances';
 import { quietly } from '#api/quiet-requests';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
-import type { DialogLoader } from '#core/contracts/dialog-components';
 import { OnlinePaymentService } from '#core/contracts/online-payment-service';
 import { InvoiceStateChangedEvent } from '#core/models/events/application-events';
 import { KuiAlertComponent } from '#design-system/alert/alert';
@@ -13,13 +12,14 @@ import { KuiIllustrationComponent } from '#design-system/illustration/illustrati
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
-import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { type DialogFile, dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { SaveState } from '#shared/save-state/save-state';
+import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import type { AddSourceDialog } from '../add-source/add-source-dialog';
 import { loadAddBankAccountDialog, loadAddCardDialog } from '../payment-dialogs';
-import { type RefusalReason, RefusalTextPipe } from '../provider/payment-refusal';
+import { type RefusalReason, RefusalTextPipe } from '../provider/refusal-text-pipe';
 import type { SavedSource } from '../saved-sources';
 import { OfferedSources } from './offered-sources';
 import { PaymentProcess } from './payment-process';
@@ -50,12 +50,13 @@ type PaymentDialogState = keyof typeof TITLES;
     KuiTextBlockComponent,
     LoadedComponent,
     RefusalTextPipe,
+    SavingFailedComponent,
     SourceSelectionComponent,
     TranslatePipe,
   ],
   templateUrl: './payment-dialog.html',
 })
-export class PaymentDialogComponent extends DialogBase {
+export default class PaymentDialogComponent extends DialogBase {
   private readonly onlinePaymentService = inject(OnlinePaymentService);
   private readonly applicationStateService = inject(ApplicationStateService);
   private readonly openDialog = dialogOpener();
@@ -93,7 +94,7 @@ export class PaymentDialogComponent extends DialogBase {
     super.close();
   }
 
-  protected navigate(): void {
+  override navigate(): void {
     if (this.state() !== 'PaymentConfirmation') this.close();
     else this.state.set('PaymentSourceSelection');
   }
@@ -142,7 +143,7 @@ export class PaymentDialogComponent extends DialogBase {
     return { sources: new OfferedSources(options), isPayable };
   }
 
-  private async addSource(load: DialogLoader<AddSourceDialog>): Promise<void> {
+  private async addSource(load: DialogFile<AddSourceDialog>): Promise<void> {
     const dialog = await this.openDialog(load);
     dialog?.events.paymentSourceAdded.subscribe((id) => this.addedSourceId.set(id));
   }

@@ -4,7 +4,7 @@ import { isRefusal } from '#api/request-failures';
 import { LoggingService } from '#base/logging-service';
 import { LoadingService } from '#core/contracts/loading-service';
 import { OnlinePaymentService } from '#core/contracts/online-payment-service';
-import type { RefusalReason } from '../provider/payment-refusal';
+import type { RefusalReason } from '../provider/refusal-text-pipe';
 import { StripeService } from '../provider/stripe-service';
 import { isCard, type SavedSource } from '../saved-sources';
 

@@ -4,7 +4,7 @@ import { setFaults } from '#api/testing/demo-world';
 import { button, NOT_SAVED, text } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { OnlinePaymentService } from '#core/contracts/online-payment-service';
-import { UserPaymentSourcesDialogComponent } from './user-payment-sources-dialog';
+import UserPaymentSourcesDialogComponent from './user-payment-sources-dialog';
 
 describe('payment sources dialog', () => {
   const REFUSAL = { failingPath: '/api/onlinepayment*', failingStatus: 400 };

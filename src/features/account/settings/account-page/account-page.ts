@@ -27,7 +27,7 @@ import { AccountPanelsComponent } from './account-panels';
   `,
   host: { class: 'flex flex-col gap-3 sm:gap-4 md:gap-6' },
 })
-export class AccountPageComponent {
+export default class AccountPageComponent {
   /** The panels and their requests wait for the first paint: on a phone they would delay the answer to the tap. */
   protected readonly hasPainted = toSignal(
     animationFrames().pipe(

@@ -7,8 +7,8 @@ import { NOT_SAVED, topDialog } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { AccountService } from '#core/contracts/account-service';
 import { saveButton } from '../testing/account-screen';
-import { UserEditEmailDialogComponent } from './email/user-edit-email-dialog';
-import { UserEditPasswordDialogComponent } from './password/user-edit-password-dialog';
+import UserEditEmailDialogComponent from './email/user-edit-email-dialog';
+import UserEditPasswordDialogComponent from './password/user-edit-password-dialog';
 
 const field = (name: string) => topDialog.getByRole('textbox', { name, exact: true });
 const alerts = () =>

@@ -4,7 +4,7 @@ import { readLink, refuse, setFaults } from '#api/testing/demo-world';
 import { NOT_SAVED, topDialog } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { AccountService } from '#core/contracts/account-service';
-import { UserDeleteAccountDialogComponent } from './user-delete-account-dialog';
+import UserDeleteAccountDialogComponent from './user-delete-account-dialog';
 
 describe('account deletion dialog', () => {
   const deleteButton = topDialog.getByRole('button', { name: 'Delete account' });

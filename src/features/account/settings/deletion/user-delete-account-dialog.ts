@@ -11,7 +11,6 @@ import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { UserAccountPipe } from '#shared/pipes/user-account-pipe';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 
 const CAN_BE_DELETED = {
   headline: 'kalmio.ui.dashboard-account.account-delete-account-modal.question',
@@ -34,13 +33,12 @@ const CANNOT_BE_DELETED = {
     KuiTextBlockComponent,
     KuiTextComponent,
     LoadedComponent,
-    SavingFailedComponent,
     TranslatePipe,
     UserAccountPipe,
   ],
   templateUrl: './user-delete-account-dialog.html',
 })
-export class UserDeleteAccountDialogComponent extends DialogBase {
+export default class UserDeleteAccountDialogComponent extends DialogBase {
   private readonly accountService = inject(AccountService);
   private readonly userService = inject(UserService);
 

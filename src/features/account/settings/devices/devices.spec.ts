@@ -6,7 +6,7 @@ import { refuse, setFaults } from '#api/testing/demo-world';
 import { NOT_SAVED, topDialog } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { editPanel, expandPanel, openAccountPage } from '../testing/account-screen';
-import { UserEditActiveSessionsDialogComponent } from './user-edit-active-sessions-dialog';
+import UserEditActiveSessionsDialogComponent from './user-edit-active-sessions-dialog';
 
 describe('connected devices', () => {
   it('lists this device first, then the others by last use, each by its known names', async () => {

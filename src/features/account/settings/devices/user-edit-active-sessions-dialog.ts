@@ -2,32 +2,23 @@ import { Component, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { AccountService, type ConnectedDevice } from '#core/contracts/account-service';
 import { LoginService } from '#core/contracts/login-service';
+import { KuiConfirmDialogComponent } from '#design-system/confirm-dialog/confirm-dialog';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { AccountLastSessionsShowComponent } from './account-last-sessions-show';
 import { deviceName, isThisDevice, loadConnectedDevices } from './connected-devices';
 
 /** Ends the sessions of the owner's devices. Ending this device's session logs the owner out. */
 @Component({
   selector: 'kal-user-edit-active-sessions-dialog',
-  imports: [
-    AccountLastSessionsShowComponent,
-    KuiDialogComponent,
-    LoadedComponent,
-    SavingFailedComponent,
-  ],
+  imports: [AccountLastSessionsShowComponent, KuiDialogComponent, LoadedComponent],
   template: `
     <kui-dialog
       navigationIcon="close"
       title="kalmio.ui.dashboard-account.account-connected-devices-edit-modal.headline"
-      (navigationButtonPressed)="close()"
     >
-      @if (saving.hasFailed()) {
-        <kal-saving-failed class="mb-5" />
-      }
       <kal-loaded [data]="devices">
         @if (devices.value(); as devices) {
           <kal-account-last-sessions-show
@@ -40,7 +31,7 @@ import { deviceName, isThisDevice, loadConnectedDevices } from './connected-devi
     </kui-dialog>
   `,
 })
-export class UserEditActiveSessionsDialogComponent extends DialogBase {
+export default class UserEditActiveSessionsDialogComponent extends DialogBase {
   private readonly accountService = inject(AccountService);
   private readonly loginService = inject(LoginService);
   private readonly openDialog = dialogOpener();
@@ -49,8 +40,19 @@ export class UserEditActiveSessionsDialogComponent extends DialogBase {
 
   protected async onRemoveSession(device: ConnectedDevice): Promise<void> {
     const question = await this.openDialog(
-      () => import('./remove-device-dialog').then((file) => file.RemoveDeviceDialogComponent),
-      () => ({ deviceName: deviceName(device) }),
+      async () => ({ default: KuiConfirmDialogComponent }),
+      () => ({
+        title:
+          'kalmio.ui.dashboard-account.account-connected-devices-edit.confirmation.modal-headline',
+        bodyTitle:
+          'kalmio.ui.dashboard-account.account-connected-devices-edit.confirmation.content-headline',
+        bodyText:
+          'kalmio.ui.dashboard-account.account-connected-devices-edit.confirmation.content-text',
+        subject: deviceName(device),
+        confirmText:
+          'kalmio.ui.dashboard-account.account-connected-devices-edit.confirmation.modal-button-action-remove',
+        cancelText: 'kalmio.ui.shared.kal.kal-modal.buttons.cancel',
+      }),
     );
     question?.events.confirmPressed.subscribe(
       () => void this.saving.run(() => this.remove(device)),

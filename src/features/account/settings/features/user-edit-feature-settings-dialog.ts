@@ -4,31 +4,21 @@ import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { featureSettingsRequest } from './map-feature-settings';
 import { UserFeatureSettingsFormComponent } from './user-feature-settings-form';
 
 /** Edits what the practices may offer the owner. */
 @Component({
   selector: 'kal-user-edit-feature-settings-dialog',
-  imports: [
-    KuiDialogComponent,
-    LoadedComponent,
-    SavingFailedComponent,
-    UserFeatureSettingsFormComponent,
-  ],
+  imports: [KuiDialogComponent, LoadedComponent, UserFeatureSettingsFormComponent],
   template: `
     <kui-dialog
       navigationIcon="close"
       title="kalmio.ui.dashboard-account.account-edit-feature-settings-modal.headline"
       actionButton="kalmio.ui.dashboard-account.account-edit-feature-settings-modal.buttons.save"
       [actionButtonDisabled]="!features.value()"
-      (navigationButtonPressed)="close()"
       (actionButtonPressed)="onSaveData()"
     >
-      @if (saving.hasFailed()) {
-        <kal-saving-failed class="mb-5" />
-      }
       <kal-loaded [data]="features">
         @if (features.value(); as features) {
           <kal-user-feature-settings-form [featureSettings]="features" />
@@ -37,7 +27,7 @@ import { UserFeatureSettingsFormComponent } from './user-feature-settings-form';
     </kui-dialog>
   `,
 })
-export class UserEditFeatureSettingsDialogComponent extends DialogBase {
+export default class UserEditFeatureSettingsDialogComponent extends DialogBase {
   private readonly userService = inject(UserService);
 
   private readonly form = viewChild.required(UserFeatureSettingsFormComponent);

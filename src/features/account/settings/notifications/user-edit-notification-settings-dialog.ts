@@ -4,30 +4,20 @@ import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { UserNotificationSettingsFormComponent } from './user-notification-settings-form';
 
 /** Edits which events reach the owner by e-mail and by push notification. */
 @Component({
   selector: 'kal-user-edit-notification-settings-dialog',
-  imports: [
-    KuiDialogComponent,
-    LoadedComponent,
-    SavingFailedComponent,
-    UserNotificationSettingsFormComponent,
-  ],
+  imports: [KuiDialogComponent, LoadedComponent, UserNotificationSettingsFormComponent],
   template: `
     <kui-dialog
       navigationIcon="close"
       title="kalmio.ui.dashboard-account.account-edit-notification-settings-modal.headline"
       actionButton="kalmio.ui.dashboard-account.account-edit-notification-settings-modal.buttons.save"
       [actionButtonDisabled]="!settings.value()"
-      (navigationButtonPressed)="close()"
       (actionButtonPressed)="onSaveData()"
     >
-      @if (saving.hasFailed()) {
-        <kal-saving-failed class="mb-5" />
-      }
       <kal-loaded [data]="settings">
         @if (settings.value(); as settings) {
           <kal-user-notification-settings-form [notificationSettings]="settings" />
@@ -36,7 +26,7 @@ import { UserNotificationSettingsFormComponent } from './user-notification-setti
     </kui-dialog>
   `,
 })
-export class UserEditNotificationSettingsDialogComponent extends DialogBase {
+export default class UserEditNotificationSettingsDialogComponent extends DialogBase {
   private readonly userService = inject(UserService);
 
   private readonly form = viewChild.required(UserNotificationSettingsFormComponent);

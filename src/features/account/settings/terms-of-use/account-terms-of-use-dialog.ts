@@ -27,7 +27,6 @@ import { loadLegalDocuments } from './legal-documents';
     <kui-dialog
       navigationIcon="close"
       title="kalmio.ui.dashboard-account.account-terms-of-use-edit-modal.headline"
-      (navigationButtonPressed)="close()"
     >
       <kal-loaded [data]="documents">
         <div class="flex flex-col gap-4">
@@ -52,7 +51,7 @@ import { loadLegalDocuments } from './legal-documents';
     </kui-dialog>
   `,
 })
-export class AccountTermsOfUseDialogComponent extends DialogBase {
+export default class AccountTermsOfUseDialogComponent extends DialogBase {
   private readonly termsOfUseService = inject(TermsOfUseService);
 
   protected readonly documents = loadLegalDocuments();

@@ -7,7 +7,6 @@ import { KuiTabButtonGroupComponent } from '#design-system/tab-button/tab-button
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 
 const SCHEMES = [
   { darkTheme: false, label: 'kalmio.ui.dashboard-account.account-theme-edit.pick-light' },
@@ -24,11 +23,10 @@ const SCHEMES = [
     KuiTabButtonComponent,
     KuiTabButtonGroupComponent,
     LoadedComponent,
-    SavingFailedComponent,
   ],
   templateUrl: './user-edit-color-theme-dialog.html',
 })
-export class UserEditColorThemeDialogComponent extends DialogBase {
+export default class UserEditColorThemeDialogComponent extends DialogBase {
   private readonly userService = inject(UserService);
 
   protected readonly schemes = SCHEMES;

@@ -5,7 +5,7 @@ import { button } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { practice } from '../../testing/booking';
-import { VeterinarianOverviewComponent } from './veterinarian-overview';
+import VeterinarianOverviewComponent from './veterinarian-overview';
 
 const groups = () =>
   [...document.querySelectorAll('kui-tile-group')].map((group) =>

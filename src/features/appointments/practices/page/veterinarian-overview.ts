@@ -24,7 +24,7 @@ import { loadPracticeProfileDialog } from '../practice-dialogs';
   ],
   templateUrl: './veterinarian-overview.html',
 })
-export class VeterinarianOverviewComponent {
+export default class VeterinarianOverviewComponent {
   private readonly veterinarianService = inject(VeterinarianService);
   private readonly openDialog = dialogOpener();
 

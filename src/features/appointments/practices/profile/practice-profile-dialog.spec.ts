@@ -7,7 +7,7 @@ import { button } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { practice } from '../../testing/booking';
-import { PracticeProfileDialogComponent } from './practice-profile-dialog';
+import PracticeProfileDialogComponent from './practice-profile-dialog';
 
 const texts = (selector: string) =>
   [...document.querySelectorAll(selector)].map((element) => element.textContent.trim());

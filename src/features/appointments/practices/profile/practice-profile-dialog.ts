@@ -9,12 +9,12 @@ import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiIconComponent } from '#design-system/icon/icon';
 import { PracticeProfileHeaderComponent } from '#features/pets/profile-headers/practice-profile-header';
-import { loadAppointmentProcessDialog } from '#features/plans/appointment-button/appointment-dialogs';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { loadAppointmentProcessDialog } from '../../appointment-dialogs';
 import { PracticeProfileBusinessHoursComponent } from '../../business-hours/practice-profile-business-hours';
 import { IllustratedSectionComponent } from './illustrated-section';
 import { PracticeProfileEmployeesComponent } from './practice-profile-employees';
@@ -39,7 +39,7 @@ import { PracticeProfileUnorderedListComponent } from './practice-profile-unorde
   ],
   templateUrl: './practice-profile-dialog.html',
 })
-export class PracticeProfileDialogComponent extends DialogBase {
+export default class PracticeProfileDialogComponent extends DialogBase {
   private readonly veterinarianService = inject(VeterinarianService);
   private readonly document = inject(DOCUMENT);
   private readonly openDialog = dialogOpener();

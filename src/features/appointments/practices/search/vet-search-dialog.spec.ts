@@ -11,7 +11,7 @@ import { AppointmentService } from '#core/contracts/appointment-service';
 import { UserService } from '#core/contracts/user-service';
 import { practice } from '../../testing/booking';
 import { DEMO_MAP } from '../testing/demo-map';
-import { VetSearchDialogComponent } from './vet-search-dialog';
+import VetSearchDialogComponent from './vet-search-dialog';
 
 const LONDON = { latitude: 51.5155, longitude: -0.0922 };
 const NEAR_HOME = ['Park Veterinary Practice', 'Meadow Small Animal Clinic'];

@@ -13,7 +13,6 @@ import { VetSearchComponent } from './vet-search';
       fullWidthContent
       navigationIcon="close"
       title="kalmio.ui.dashboard.appointment.appointment-process.vet-vicinity.headline"
-      (navigationButtonPressed)="close()"
     >
       <kal-vet-search
         [veterinarian]="veterinarian()"
@@ -22,7 +21,7 @@ import { VetSearchComponent } from './vet-search';
     </kui-dialog>
   `,
 })
-export class VetSearchDialogComponent extends DialogBase {
+export default class VetSearchDialogComponent extends DialogBase {
   /** A practice to show as chosen. */
   readonly veterinarian = input<VeterinarianDto | null>();
 

@@ -4,7 +4,7 @@ import { refuse } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { PatientService } from '#core/contracts/patient-service';
 import { PatientModel } from '#core/models/patients/patient-model';
-import { ChocolateCalculatorComponent } from './chocolate-calculator';
+import ChocolateCalculatorComponent from './chocolate-calculator';
 import { ChocolateCalculatorService } from './chocolate-calculator-service';
 import { chocolateTypes } from './chocolate-types';
 

@@ -63,7 +63,7 @@ const notBlank: ValidatorFn = ({ value }) => (String(value).trim() ? null : { re
   ],
   templateUrl: './chocolate-calculator.html',
 })
-export class ChocolateCalculatorComponent extends DialogBase {
+export default class ChocolateCalculatorComponent extends DialogBase {
   private readonly chocolateCalculatorService = inject(ChocolateCalculatorService);
   private readonly formatService = inject(FormatService);
   private readonly languageService = inject(LanguageService);

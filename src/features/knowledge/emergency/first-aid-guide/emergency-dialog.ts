@@ -20,7 +20,6 @@ import { GoodToKnowSearchArticlesComponent } from '../../good-to-know/search/sea
     <kui-dialog
       navigationIcon="close"
       title="kalmio.ui.dashboard.good-to-know.good-to-know-overview.headline"
-      (navigationButtonPressed)="close()"
     >
       <kal-loaded [data]="settings">
         @if (settings.value(); as settings) {
@@ -33,7 +32,7 @@ import { GoodToKnowSearchArticlesComponent } from '../../good-to-know/search/sea
     </kui-dialog>
   `,
 })
-export class GoodToKnowEmergencyDialogComponent extends DialogBase {
+export default class GoodToKnowEmergencyDialogComponent extends DialogBase {
   private readonly knowledgeDbService = inject(KnowledgeDbService);
 
   protected readonly settings = new LoadedData(async () => {

@@ -17,10 +17,7 @@ import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { emergencyPicturesFor } from './emergency-pictures';
 
-const loadChocolateCalculator = () =>
-  import('../chocolate-calculator/chocolate-calculator').then(
-    (file) => file.ChocolateCalculatorComponent,
-  );
+const loadChocolateCalculator = () => import('../chocolate-calculator/chocolate-calculator');
 
 /** The first stop when an animal is in danger. Only the list of practices waits for a request. */
 @Component({
@@ -70,11 +67,7 @@ export class EmergencyOverviewComponent {
   }
 
   protected openFirstAidGuideBookDialog(): void {
-    void this.openDialog(() =>
-      import('../first-aid-guide/emergency-dialog').then(
-        (file) => file.GoodToKnowEmergencyDialogComponent,
-      ),
-    );
+    void this.openDialog(() => import('../first-aid-guide/emergency-dialog'));
   }
 
   protected openChocolateCalculatorDialog(): void {

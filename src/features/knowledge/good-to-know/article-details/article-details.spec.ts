@@ -5,7 +5,7 @@ import { articleLayoutLimits, type ArticleLayoutType } from '#core/contracts/art
 import { InAppBrowserService } from '#core/contracts/in-app-browser-service';
 import type { KnowledgeBaseChapter } from '#core/contracts/knowledge-base-article';
 import { KnowledgeDbService } from '#core/contracts/knowledge-db-service';
-import { GoodToKnowArticleDetailsComponent } from './article-details';
+import GoodToKnowArticleDetailsComponent from './article-details';
 
 describe('article', () => {
   const chapter = (type: ArticleLayoutType, ...texts: string[]): KnowledgeBaseChapter => ({

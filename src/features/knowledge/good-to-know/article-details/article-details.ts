@@ -39,7 +39,7 @@ import { GoodToKnowArticleChapterComponent } from './article-chapter';
   ],
   templateUrl: './article-details.html',
 })
-export class GoodToKnowArticleDetailsComponent extends DialogBase {
+export default class GoodToKnowArticleDetailsComponent extends DialogBase {
   readonly article = input.required<KnowledgeBaseArticle>();
   readonly imageQuality = input(0);
   /** A callback, not an output: a like can be stored after the dialog has closed. */

@@ -23,9 +23,7 @@ import { AllTagsExceptAuthorsPipe } from '../article-tag-pipes';
       (likeButtonPressed)="marks.toggleLike(preview)"
       (bookmarkButtonPressed)="marks.toggleBookmark(preview)"
     />
-    @if (marks.hasFailed()) {
-      <kal-saving-failed />
-    }
+    <kal-saving-failed [saving]="marks" />
   `,
   host: { class: 'flex flex-col gap-3' },
 })

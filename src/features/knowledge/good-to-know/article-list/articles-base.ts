@@ -107,7 +107,7 @@ export class GoodToKnowArticlesBaseComponent {
           this.knowledgeDbService.getArticle(articleId),
         ]);
         article = answer;
-        return file.GoodToKnowArticleDetailsComponent;
+        return file;
       },
       () => ({
         article,

@@ -4,7 +4,7 @@ import { refuse, setFaults } from '#api/testing/demo-world';
 import { button } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { KnowledgeDbService } from '#core/contracts/knowledge-db-service';
-import { GoodToKnowPageComponent } from './good-to-know-page';
+import GoodToKnowPageComponent from './good-to-know-page';
 
 describe('knowledge base', () => {
   const teasers = () => [...document.querySelectorAll('kui-article-teaser')];

@@ -36,7 +36,7 @@ const TAB = { featured: 0, bookmarked: 1, search: 2 } as const;
   ],
   templateUrl: './good-to-know-page.html',
 })
-export class GoodToKnowPageComponent {
+export default class GoodToKnowPageComponent {
   private readonly knowledgeDbService = inject(KnowledgeDbService);
   private readonly culture = knowledgeCulture();
 

@@ -1,7 +1,7 @@
 import { page } from 'vitest/browser';
 import { refuse, setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
-import { AddPatientDialogComponent } from './add-patient-dialog';
+import AddPatientDialogComponent from './add-patient-dialog';
 
 describe('add patient dialog', () => {
   const nameField = page.getByRole('textbox', { name: 'Name' });

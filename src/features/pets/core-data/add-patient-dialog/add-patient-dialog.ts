@@ -4,7 +4,7 @@ import { MixinBase } from '#base/mixin-base';
 import { PatientService } from '#core/contracts/patient-service';
 import type { FormConfig } from '#core/validation/form-config';
 import { withDialog } from '#design-system/dialog/with-dialog';
-import { PatientCoreDataFormDialogComponent } from '../core-data-dialog/patient-core-data-form-dialog';
+import PatientCoreDataFormDialogComponent from '../core-data-dialog/patient-core-data-form-dialog';
 
 /** Creates an animal or a livestock group. The frame and the save state are the core-data dialog's. */
 @Component({
@@ -21,7 +21,7 @@ import { PatientCoreDataFormDialogComponent } from '../core-data-dialog/patient-
   `,
   outputs: ['onClose'],
 })
-export class AddPatientDialogComponent extends withDialog(MixinBase) {
+export default class AddPatientDialogComponent extends withDialog(MixinBase) {
   private readonly patientService = inject(PatientService);
 
   readonly animalFormConfig = input<FormConfig>({});

@@ -8,7 +8,6 @@ import { KuiKeyboardInsetDirective } from '#design-system/page/keyboard-inset';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { PatientCoreDataFormComponent } from '../core-data-form/patient-core-data-form';
 import { loadPatientReferenceLists } from '../patient-reference-lists';
 import { loadStoredPatient } from '../stored-patient';
@@ -21,12 +20,11 @@ import { loadStoredPatient } from '../stored-patient';
     KuiKeyboardInsetDirective,
     LoadedComponent,
     PatientCoreDataFormComponent,
-    SavingFailedComponent,
   ],
   templateUrl: './patient-core-data-form-dialog.html',
   host: { '[attr.title]': 'null' },
 })
-export class PatientCoreDataFormDialogComponent extends DialogBase {
+export default class PatientCoreDataFormDialogComponent extends DialogBase {
   private readonly favoritesService = inject(FavoriteReferenceDataService);
 
   /** Null for a new animal or livestock group. */

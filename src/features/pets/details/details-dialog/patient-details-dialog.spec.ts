@@ -7,8 +7,8 @@ import { PatientService } from '#core/contracts/patient-service';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { DefaultPatientService } from '#core/services/patients/default-patient-service';
 import { toPatientUpdateModel } from '#core/services/patients/to-patient-update-model';
-import { PrimaryAndEmergencyVeterinarianDialogComponent } from '../practices/primary-and-emergency-veterinarian-dialog';
-import { PatientDetailsDialogComponent } from './patient-details-dialog';
+import PrimaryAndEmergencyVeterinarianDialogComponent from '../practices/primary-and-emergency-veterinarian-dialog';
+import PatientDetailsDialogComponent from './patient-details-dialog';
 
 describe('patient details dialog', () => {
   const SECTIONS = ['core data', 'stays', 'notes', 'primary', 'emergency'] as const;

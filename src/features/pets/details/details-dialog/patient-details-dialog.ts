@@ -32,7 +32,7 @@ import { DetailsSectionComponent } from './details-section';
   ],
   templateUrl: './patient-details-dialog.html',
 })
-export class PatientDetailsDialogComponent extends DialogBase {
+export default class PatientDetailsDialogComponent extends DialogBase {
   private readonly patientService = inject(PatientService);
   private readonly applicationStateService = inject(ApplicationStateService);
   private readonly openDialog = dialogOpener();
@@ -68,10 +68,7 @@ export class PatientDetailsDialogComponent extends DialogBase {
 
   protected async openPatientDetailsNonDomesticTravelDialog(): Promise<void> {
     const dialog = await this.openDialog(
-      () =>
-        import('../stays-abroad/patient-detail-domestic-travel-dialog').then(
-          (file) => file.PatientDetailDomesticTravelDialogComponent,
-        ),
+      () => import('../stays-abroad/patient-detail-domestic-travel-dialog'),
       () => ({ patientId: this.patientId() }),
     );
     dialog?.events.savePressed.subscribe((edited) => {
@@ -81,10 +78,7 @@ export class PatientDetailsDialogComponent extends DialogBase {
 
   protected async openPatientAdditionalNotesDialog(): Promise<void> {
     const dialog = await this.openDialog(
-      () =>
-        import('../notes/patient-details-additional-notes-dialog').then(
-          (file) => file.PatientDetailsAdditionalNotesDialogComponent,
-        ),
+      () => import('../notes/patient-details-additional-notes-dialog'),
       () => ({ patientId: this.patientId() }),
     );
     dialog?.events.savePressed.subscribe((edited) => {
@@ -96,10 +90,7 @@ export class PatientDetailsDialogComponent extends DialogBase {
     role: 'primary' | 'emergency',
   ): Promise<void> {
     const dialog = await this.openDialog(
-      () =>
-        import('../practices/primary-and-emergency-veterinarian-dialog').then(
-          (file) => file.PrimaryAndEmergencyVeterinarianDialogComponent,
-        ),
+      () => import('../practices/primary-and-emergency-veterinarian-dialog'),
       () => ({
         patientId: this.patientId(),
         showPrimary: role === 'primary',

@@ -27,7 +27,6 @@ const EDIT = {
       [title]="texts().title"
       [actionButton]="texts().action"
       [actionButtonDisabled]="status() !== 'VALID'"
-      (navigationButtonPressed)="close()"
       (actionButtonPressed)="addNote()"
     >
       <kui-textarea
@@ -38,7 +37,7 @@ const EDIT = {
     </kui-dialog>
   `,
 })
-export class PatientDetailsAddNoteDialogComponent extends DialogBase {
+export default class PatientDetailsAddNoteDialogComponent extends DialogBase {
   readonly note = input<PatientNote | null>();
 
   readonly noteAdded = output<PatientNote>();

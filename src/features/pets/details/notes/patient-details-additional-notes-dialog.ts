@@ -7,9 +7,8 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
-import { PatientDetailsAdditionalNotesShowComponent } from './patient-details-additional-notes-show';
 import { loadAdditionalDetails } from '../stored-details';
+import { PatientDetailsAdditionalNotesShowComponent } from './patient-details-additional-notes-show';
 
 /** Edits a copy of the notes. The opener stores the result and closes it with `closeAfter`. */
 @Component({
@@ -19,7 +18,6 @@ import { loadAdditionalDetails } from '../stored-details';
     KuiDialogComponent,
     LoadedComponent,
     PatientDetailsAdditionalNotesShowComponent,
-    SavingFailedComponent,
     TranslatePipe,
   ],
   template: `
@@ -28,14 +26,10 @@ import { loadAdditionalDetails } from '../stored-details';
       title="kalmio.ui.shared.kal.kal-patient-extended-medical-data-modal.headline-notes"
       actionButton="kalmio.ui.shared.kal.kal-patient-medical-data-modal.button.save"
       [actionButtonDisabled]="!additional.value()"
-      (navigationButtonPressed)="close()"
       (actionButtonPressed)="save()"
     >
       <kal-loaded [data]="additional">
         <div class="flex flex-col gap-5">
-          @if (saving.hasFailed()) {
-            <kal-saving-failed />
-          }
           <kal-patient-details-additional-notes-show
             showEditDeleteButton
             [notes]="draft()"
@@ -51,7 +45,7 @@ import { loadAdditionalDetails } from '../stored-details';
     </kui-dialog>
   `,
 })
-export class PatientDetailsAdditionalNotesDialogComponent extends DialogBase {
+export default class PatientDetailsAdditionalNotesDialogComponent extends DialogBase {
   private readonly openDialog = dialogOpener();
 
   readonly patientId = input.required<string>();
@@ -69,10 +63,7 @@ export class PatientDetailsAdditionalNotesDialogComponent extends DialogBase {
 
   protected async openNote(note?: PatientNote): Promise<void> {
     const dialog = await this.openDialog(
-      () =>
-        import('./patient-details-add-note-dialog').then(
-          (file) => file.PatientDetailsAddNoteDialogComponent,
-        ),
+      () => import('./patient-details-add-note-dialog'),
       () => ({ note }),
     );
     dialog?.events.noteAdded.subscribe((added) =>

@@ -5,7 +5,6 @@ import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { VeterinarianSelectTileGroupComponent } from '../../tile-groups/veterinarian-select-tile-group';
 import { loadPracticeChoice, type PracticeChoice } from '../stored-details';
 import { practicesWithIds } from './practices-with-ids';
@@ -17,7 +16,6 @@ import { practicesWithIds } from './practices-with-ids';
     KuiDialogComponent,
     KuiTextBlockComponent,
     LoadedComponent,
-    SavingFailedComponent,
     VeterinarianSelectTileGroupComponent,
   ],
   template: `
@@ -26,14 +24,10 @@ import { practicesWithIds } from './practices-with-ids';
       actionButton="kalmio.ui.shared.kal.kal-patient-primary-veterinarian.buttons.done"
       [title]="title()"
       [actionButtonDisabled]="!choice.value()"
-      (navigationButtonPressed)="close()"
       (actionButtonPressed)="save()"
     >
       <kal-loaded skeleton="tiles" [data]="choice">
         <div class="flex flex-col gap-5">
-          @if (saving.hasFailed()) {
-            <kal-saving-failed />
-          }
           @if (showPrimary()) {
             <kal-veterinarian-select-tile-group
               multiSelection
@@ -61,7 +55,7 @@ import { practicesWithIds } from './practices-with-ids';
     </kui-dialog>
   `,
 })
-export class PrimaryAndEmergencyVeterinarianDialogComponent extends DialogBase {
+export default class PrimaryAndEmergencyVeterinarianDialogComponent extends DialogBase {
   readonly patientId = input.required<string>();
   readonly showPrimary = input(false, { transform: booleanAttribute });
   readonly showEmergency = input(false, { transform: booleanAttribute });

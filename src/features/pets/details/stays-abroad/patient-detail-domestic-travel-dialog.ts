@@ -6,9 +6,8 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
-import { PatientDetailsNonDomesticTravelShowComponent } from './patient-details-non-domestic-travel-show';
 import { loadAdditionalDetails } from '../stored-details';
+import { PatientDetailsNonDomesticTravelShowComponent } from './patient-details-non-domestic-travel-show';
 
 /** Edits a copy of the stays abroad. The opener stores the result and closes it with `closeAfter`. */
 @Component({
@@ -18,7 +17,6 @@ import { loadAdditionalDetails } from '../stored-details';
     KuiDialogComponent,
     LoadedComponent,
     PatientDetailsNonDomesticTravelShowComponent,
-    SavingFailedComponent,
     TranslatePipe,
   ],
   template: `
@@ -27,14 +25,10 @@ import { loadAdditionalDetails } from '../stored-details';
       title="kalmio.ui.dashboard.patients.patient-detail.non-domestic-travel.headline"
       actionButton="kalmio.ui.shared.kal.kal-patient-medical-data-modal.button.save"
       [actionButtonDisabled]="!additional.value()"
-      (navigationButtonPressed)="close()"
       (actionButtonPressed)="save()"
     >
       <kal-loaded [data]="additional">
         <div class="flex flex-col gap-5">
-          @if (saving.hasFailed()) {
-            <kal-saving-failed />
-          }
           <kal-patient-details-non-domestic-travel-show
             showEditDeleteButton
             [nonDomesticTravel]="draft()"
@@ -50,7 +44,7 @@ import { loadAdditionalDetails } from '../stored-details';
     </kui-dialog>
   `,
 })
-export class PatientDetailDomesticTravelDialogComponent extends DialogBase {
+export default class PatientDetailDomesticTravelDialogComponent extends DialogBase {
   private readonly openDialog = dialogOpener();
 
   readonly patientId = input.required<string>();
@@ -70,10 +64,7 @@ export class PatientDetailDomesticTravelDialogComponent extends DialogBase {
     nonDomesticTravel?: NonDomesticTravel,
   ): Promise<void> {
     const dialog = await this.openDialog(
-      () =>
-        import('./patient-details-add-non-domestic-travel-dialog').then(
-          (file) => file.PatientDetailsAddNonDomesticTravelDialogComponent,
-        ),
+      () => import('./patient-details-add-non-domestic-travel-dialog'),
       () => ({ nonDomesticTravel }),
     );
     dialog?.events.nonDomesticTravelAdded.subscribe((added) =>

@@ -43,7 +43,7 @@ const EDIT = {
   ],
   templateUrl: './patient-details-add-non-domestic-travel-dialog.html',
 })
-export class PatientDetailsAddNonDomesticTravelDialogComponent extends DialogBase {
+export default class PatientDetailsAddNonDomesticTravelDialogComponent extends DialogBase {
   private readonly commonService = inject(CommonService);
   private readonly formHelper = inject(FormHelperService);
 

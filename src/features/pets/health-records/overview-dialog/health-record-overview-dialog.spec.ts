@@ -5,7 +5,7 @@ import { HealthRecordBackendService, type HealthRecordDto } from '#api/health-re
 import { ANY_ID, refuse, setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { HealthRecordService } from '#core/contracts/health-record-service';
-import { HealthRecordOverviewDialogComponent } from './health-record-overview-dialog';
+import HealthRecordOverviewDialogComponent from './health-record-overview-dialog';
 
 describe('health records', () => {
   const dialog = page.getByRole('dialog', { name: 'Health record', exact: true });

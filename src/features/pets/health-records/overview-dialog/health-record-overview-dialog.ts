@@ -41,7 +41,7 @@ import { HealthRecordOverviewItemComponent } from '../overview-item/health-recor
   ],
   templateUrl: './health-record-overview-dialog.html',
 })
-export class HealthRecordOverviewDialogComponent extends DialogBase {
+export default class HealthRecordOverviewDialogComponent extends DialogBase {
   private readonly healthRecordService = inject(HealthRecordService);
 
   readonly patient = input<PatientModel | null>();

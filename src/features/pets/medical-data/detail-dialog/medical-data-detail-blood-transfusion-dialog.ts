@@ -5,7 +5,7 @@ import { CommonService } from '#core/contracts/common-service';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { isCustomValue } from '#design-system/select/select-value';
 import { MedicalDataDetailFormComponent } from '../detail-form/medical-data-detail-form';
-import { MedicalDataDetailDialogComponent } from './medical-data-detail-dialog';
+import MedicalDataDetailDialogComponent from './medical-data-detail-dialog';
 
 /** The detail dialog of a transfusion: it offers the blood groups of the chosen donor species. */
 @Component({
@@ -13,7 +13,7 @@ import { MedicalDataDetailDialogComponent } from './medical-data-detail-dialog';
   imports: [KuiDialogComponent, MedicalDataDetailFormComponent],
   templateUrl: './medical-data-detail-dialog.html',
 })
-export class MedicalDataDetailBloodTransfusionDialogComponent extends MedicalDataDetailDialogComponent {
+export default class MedicalDataDetailBloodTransfusionDialogComponent extends MedicalDataDetailDialogComponent {
   private readonly commonService = inject(CommonService);
 
   private readonly speciesId = computed(() => {

@@ -20,7 +20,7 @@ import type { MedicalDetailDialogResources } from '../medical-detail-dialog-reso
   imports: [KuiDialogComponent, MedicalDataDetailFormComponent],
   templateUrl: './medical-data-detail-dialog.html',
 })
-export class MedicalDataDetailDialogComponent extends DialogBase {
+export default class MedicalDataDetailDialogComponent extends DialogBase {
   /** Null for a new entry. */
   readonly medicalDetail = input<MedicalDetail | null>(null);
   readonly firstDetailItems = input<readonly SelectItem[]>([]);

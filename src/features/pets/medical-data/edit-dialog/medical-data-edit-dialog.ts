@@ -14,7 +14,6 @@ import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { MedicalEntryComponent } from '../entry/medical-entry';
 import {
   CHOICE_FIELDS,
@@ -32,14 +31,9 @@ import {
 } from '../medical-lists';
 import { MedicalOptions } from './medical-options';
 
-const loadDetailDialog = () =>
-  import('../detail-dialog/medical-data-detail-dialog').then(
-    (file) => file.MedicalDataDetailDialogComponent,
-  );
+const loadDetailDialog = () => import('../detail-dialog/medical-data-detail-dialog');
 const loadTransfusionDialog = () =>
-  import('../detail-dialog/medical-data-detail-blood-transfusion-dialog').then(
-    (file) => file.MedicalDataDetailBloodTransfusionDialogComponent,
-  );
+  import('../detail-dialog/medical-data-detail-blood-transfusion-dialog');
 
 /** Edits a draft of an animal's medical data. Its opener saves the draft and closes it with `closeAfter`. */
 @Component({
@@ -52,12 +46,11 @@ const loadTransfusionDialog = () =>
     LoadedComponent,
     MedicalEntryComponent,
     ReactiveFormsModule,
-    SavingFailedComponent,
     TranslatePipe,
   ],
   templateUrl: './medical-data-edit-dialog.html',
 })
-export class MedicalDataEditDialogComponent extends DialogBase {
+export default class MedicalDataEditDialogComponent extends DialogBase {
   private readonly patientService = inject(PatientService);
   private readonly languageService = inject(LanguageService);
   private readonly openDialog = dialogOpener();

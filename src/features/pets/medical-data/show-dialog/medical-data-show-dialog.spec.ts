@@ -6,7 +6,7 @@ import type { MedicalData } from '#api/patient-records';
 import { ANY_ID, refuse, setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { PatientService } from '#core/contracts/patient-service';
-import { MedicalDataShowDialogComponent } from './medical-data-show-dialog';
+import MedicalDataShowDialogComponent from './medical-data-show-dialog';
 
 describe('medical data', () => {
   const REFUSAL = { failingPath: '/api/patient/medical-data', failingStatus: 400 };

@@ -25,7 +25,7 @@ import { MEDICAL_LISTS, sortMedicalData } from '../medical-lists';
   ],
   templateUrl: './medical-data-show-dialog.html',
 })
-export class MedicalDataShowDialogComponent extends DialogBase {
+export default class MedicalDataShowDialogComponent extends DialogBase {
   private readonly patientService = inject(PatientService);
   private readonly openDialog = dialogOpener();
 
@@ -42,10 +42,7 @@ export class MedicalDataShowDialogComponent extends DialogBase {
 
   protected async editMedicalData(): Promise<void> {
     const dialog = await this.openDialog(
-      () =>
-        import('../edit-dialog/medical-data-edit-dialog').then(
-          (file) => file.MedicalDataEditDialogComponent,
-        ),
+      () => import('../edit-dialog/medical-data-edit-dialog'),
       () => ({ patientId: this.patientId() ?? '' }),
     );
     dialog?.events.saveButtonPressed.subscribe((edited) => {

@@ -5,7 +5,7 @@ import { startApp } from '#app/testing/start-app';
 import { Culture } from '#base/culture';
 import { UserService } from '#core/contracts/user-service';
 import { LanguageService } from '#i18n/language-service';
-import { PatientWeightAddDialogComponent } from './patient-weight-add-dialog';
+import PatientWeightAddDialogComponent from './patient-weight-add-dialog';
 
 describe('weight add dialog', () => {
   const { de_DE, en_GB } = Culture;

@@ -13,7 +13,6 @@ import { KuiInputComponent } from '#design-system/input/input';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { LoadingFailedComponent } from '#shared/loaded-data/loading-failed';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { requiredTextControl } from '#shared/text-controls/text-controls';
 
 /** The form for a new weight. The caller stores the weight and closes the dialog with `closeAfter`. */
@@ -25,11 +24,10 @@ import { requiredTextControl } from '#shared/text-controls/text-controls';
     KuiInputComponent,
     LoadingFailedComponent,
     ReactiveFormsModule,
-    SavingFailedComponent,
   ],
   templateUrl: './patient-weight-add-dialog.html',
 })
-export class PatientWeightAddDialogComponent extends DialogBase {
+export default class PatientWeightAddDialogComponent extends DialogBase {
   private readonly formatService = inject(FormatService);
   private readonly userService = inject(UserService);
 

@@ -22,7 +22,7 @@ import { DialogBase } from '#shared/dialog-base/dialog-base';
     />
   `,
 })
-export class PatientWeightDeleteDialogComponent extends DialogBase {
+export default class PatientWeightDeleteDialogComponent extends DialogBase {
   private readonly formatService = inject(FormatService);
 
   readonly weight = input<PatientWeight | null>(null);

@@ -5,7 +5,7 @@ import { NOT_SAVED } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { formatShortDate } from '#base/dates/format-date';
 import { PatientService } from '#core/contracts/patient-service';
-import { PatientWeightDialogComponent } from './patient-weight-dialog';
+import PatientWeightDialogComponent from './patient-weight-dialog';
 
 describe('weight dialog', () => {
   const REFUSAL = { failingPath: '/api/patient*', failingStatus: 400 };

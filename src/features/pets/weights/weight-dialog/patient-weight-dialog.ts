@@ -13,7 +13,6 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { PatientWeights } from '../patient-weights';
 import { WeightChartComponent } from '../weight-chart/weight-chart';
 
@@ -28,13 +27,12 @@ import { WeightChartComponent } from '../weight-chart/weight-chart';
     KuiIllustrationComponent,
     KuiTextBlockComponent,
     LoadedComponent,
-    SavingFailedComponent,
     TranslatePipe,
     WeightChartComponent,
   ],
   templateUrl: './patient-weight-dialog.html',
 })
-export class PatientWeightDialogComponent extends DialogBase {
+export default class PatientWeightDialogComponent extends DialogBase {
   private readonly formatService = inject(FormatService);
   private readonly openDialog = dialogOpener();
 
@@ -52,10 +50,7 @@ export class PatientWeightDialogComponent extends DialogBase {
 
   protected async askToDelete(weight: PatientWeight): Promise<void> {
     const dialog = await this.openDialog(
-      () =>
-        import('../weight-delete-dialog/patient-weight-delete-dialog').then(
-          (file) => file.PatientWeightDeleteDialogComponent,
-        ),
+      () => import('../weight-delete-dialog/patient-weight-delete-dialog'),
       () => ({ weight }),
     );
     dialog?.events.confirmPressed.subscribe(() => {

@@ -7,6 +7,7 @@ import type { PatientModel } from '#core/models/patients/patient-model';
 import type { PlanModel } from '#core/models/plans/plan-model';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
+import { DETAILS_DIALOG_IMPORTS } from '#shared/details-dialog/details-imports';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import {
   AssignmentAppointmentButtonService,
@@ -20,7 +21,6 @@ import { keepTasksCurrent } from '../../assignment-changes/keep-tasks-current';
 import { tracked } from '../../assignment-changes/tracked';
 import { AssignmentStateComponent } from '../../assignment-state/assignment-state';
 import { assignmentAttentionLevel } from '../../attention-levels';
-import { DETAILS_DIALOG_IMPORTS } from '../../details-imports';
 import { AssignmentReminderDatePipe } from '../../lead-time/assignment-reminder-date-pipe';
 import { markAsDoneOpener } from '../../mark-as-done/mark-as-done';
 import { getPlanOrAssignmentIconName } from '../../plan-icons';
@@ -38,7 +38,7 @@ import { timeOfDay } from '../../time-of-day/time-of-day';
   ],
   templateUrl: './health-plan-assignment-detail-dialog.html',
 })
-export class HealthPlanAssignmentDetailDialogComponent extends DialogBase {
+export default class HealthPlanAssignmentDetailDialogComponent extends DialogBase {
   protected readonly assignmentAppointmentButtonService = inject(
     AssignmentAppointmentButtonService,
   );

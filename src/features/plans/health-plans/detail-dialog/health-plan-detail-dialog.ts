@@ -10,6 +10,7 @@ import { KuiTabButtonComponent } from '#design-system/tab-button/tab-button';
 import { KuiTabButtonGroupComponent } from '#design-system/tab-button/tab-button-group';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { LanguageService } from '#i18n/language-service';
+import { DETAILS_DIALOG_IMPORTS } from '#shared/details-dialog/details-imports';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { AssignmentComponent } from '../../assignment-card/assignment';
@@ -17,7 +18,6 @@ import { AssignmentEditor } from '../../assignment-changes/assignment-editor';
 import { keepTasksCurrent } from '../../assignment-changes/keep-tasks-current';
 import { tracked } from '../../assignment-changes/tracked';
 import { planAttentionLevel } from '../../attention-levels';
-import { DETAILS_DIALOG_IMPORTS } from '../../details-imports';
 import { loadHealthPlanAssignmentDetailDialog } from '../../plan-dialogs';
 import { getPlanOrAssignmentIconName } from '../../plan-icons';
 import { assignmentCountText } from '../assignment-count';
@@ -38,7 +38,7 @@ import { planTabs } from './plan-tabs';
   ],
   templateUrl: './health-plan-detail-dialog.html',
 })
-export class HealthPlanDetailDialogComponent extends DialogBase {
+export default class HealthPlanDetailDialogComponent extends DialogBase {
   private readonly languageService = inject(LanguageService);
   private readonly openDialog = dialogOpener();
   private readonly editor = new AssignmentEditor();

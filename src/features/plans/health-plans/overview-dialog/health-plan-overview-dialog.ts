@@ -42,7 +42,7 @@ const HealthPlanOverviewTabType = { current: 0, past: 1 } as const;
   ],
   templateUrl: './health-plan-overview-dialog.html',
 })
-export class HealthPlanOverviewDialogComponent extends DialogBase {
+export default class HealthPlanOverviewDialogComponent extends DialogBase {
   private readonly planService = inject(AssignmentPlanService);
   private readonly languageService = inject(LanguageService);
   private readonly openDialog = dialogOpener();

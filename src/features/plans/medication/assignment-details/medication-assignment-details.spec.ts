@@ -10,7 +10,7 @@ import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import { MedicationAssignmentChangedEvent } from '#core/models/events/application-events';
 import { day } from '../../testing/plan-screens';
 import { loadGroup, WITH_PLAN } from '../testing/medication-screens';
-import { MedicationAssignmentDetailsComponent } from './medication-assignment-details';
+import MedicationAssignmentDetailsComponent from './medication-assignment-details';
 
 describe('dose details', () => {
   /** Opens the earliest dose that is still open, moved to 07:30 on a day counted from today. */

@@ -6,6 +6,7 @@ import { KuiDetailsListComponent } from '#design-system/details/details-list';
 import { KuiDetailsListContentComponent } from '#design-system/details/details-list-content';
 import { KuiDividerLineComponent } from '#design-system/divider-line/divider-line';
 import { KuiHeadlineComponent } from '#design-system/headline/headline';
+import { DETAILS_DIALOG_IMPORTS } from '#shared/details-dialog/details-imports';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { ListEndComponent } from '#shared/piecewise-list/list-end';
 import { PiecewiseList } from '#shared/piecewise-list/piecewise-list';
@@ -16,7 +17,6 @@ import {
   AssignmentStateAttentionLevel,
   getAssignmentState,
 } from '../../assignment-state/assignment-states';
-import { DETAILS_DIALOG_IMPORTS } from '../../details-imports';
 import { markAsDoneOpener } from '../../mark-as-done/mark-as-done';
 import { MedicationTypeIcon } from '../medication-types';
 
@@ -34,7 +34,7 @@ import { MedicationTypeIcon } from '../medication-types';
   ],
   templateUrl: './medication-assignment-details.html',
 })
-export class MedicationAssignmentDetailsComponent extends DialogBase {
+export default class MedicationAssignmentDetailsComponent extends DialogBase {
   private readonly formatService = inject(FormatService);
   private readonly markAsDone = markAsDoneOpener();
 

@@ -30,7 +30,6 @@ import { DialogBase } from '#shared/dialog-base/dialog-base';
     <kui-dialog
       navigationIcon="close"
       title="kalmio.ui.medication.medication-reminder.changed-meanwhile.headline"
-      (navigationButtonPressed)="close()"
     >
       <div class="flex flex-col gap-5">
         @if (plan()) {
@@ -66,7 +65,7 @@ import { DialogBase } from '#shared/dialog-base/dialog-base';
     </kui-dialog>
   `,
 })
-export class ChangedPlanNoticeComponent extends DialogBase {
+export default class ChangedPlanNoticeComponent extends DialogBase {
   private readonly formatService = inject(FormatService);
 
   /** The plan that runs now; null when the reminder was deleted. */

@@ -11,14 +11,14 @@ import { addToDate } from '#base/dates/calendar';
 import { PassingTime } from '#base/dates/passing-time';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import { day, raiseAppointmentChange } from '../../testing/plan-screens';
-import { MedicationAssignmentDetailsComponent } from '../assignment-details/medication-assignment-details';
+import MedicationAssignmentDetailsComponent from '../assignment-details/medication-assignment-details';
 import {
   loadGroup,
   replacePlanElsewhere,
   WITH_DATABASE,
   WITH_PLAN,
 } from '../testing/medication-screens';
-import { MedicationDetailsComponent } from './medication-details';
+import MedicationDetailsComponent from './medication-details';
 
 const tab = (name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });
 const tiles = page.getByRole('button', { name: /by mouth/ });

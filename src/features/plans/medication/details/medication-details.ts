@@ -19,14 +19,12 @@ import { KuiTabButtonComponent } from '#design-system/tab-button/tab-button';
 import { KuiTabButtonGroupComponent } from '#design-system/tab-button/tab-button-group';
 import { KuiTextComponent } from '#design-system/text/text';
 import { LanguageService } from '#i18n/language-service';
-import { ConfirmationDialogComponent } from '#shared/confirmation-dialog/confirmation-dialog';
+import { DETAILS_DIALOG_IMPORTS } from '#shared/details-dialog/details-imports';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { followPlanChanges } from '../../assignment-changes/follow-plan-changes';
 import { keepTasksCurrent } from '../../assignment-changes/keep-tasks-current';
 import { AssignmentRevision, tracked } from '../../assignment-changes/tracked';
-import { DETAILS_DIALOG_IMPORTS } from '../../details-imports';
 import { MedicationAssignmentGroupComponent } from '../assignment-tiles/medication-assignment-group';
 import { DosolixDetailsComponent } from '../dosage-database/dosolix-details';
 import { loadMedicationAssignmentDetails, loadMedicationPlanDialog } from '../medication-dialogs';
@@ -52,12 +50,11 @@ import { MedicationPlanListTab, toDoseTabs } from './dose-tabs';
     KuiTabButtonGroupComponent,
     KuiTextComponent,
     MedicationAssignmentGroupComponent,
-    SavingFailedComponent,
   ],
   templateUrl: './medication-details.html',
   providers: [MedicationPlanChanges],
 })
-export class MedicationDetailsComponent extends DialogBase {
+export default class MedicationDetailsComponent extends DialogBase {
   private readonly documentService = inject(DocumentViewerService);
   private readonly formatService = inject(FormatService);
   private readonly languageService = inject(LanguageService);
@@ -125,7 +122,7 @@ export class MedicationDetailsComponent extends DialogBase {
   protected async deleteMedicationPlan(): Promise<void> {
     const group = this.group();
     const dialog = await this.openDialog(
-      async () => ConfirmationDialogComponent,
+      () => import('#shared/confirmation-dialog/confirmation-dialog'),
       () => ({
         dialogHeadline:
           'kalmio.ui.medication.medication-overview.remove-medication-reminders-confirmation.dialog-headline',

@@ -2,7 +2,7 @@ import { page } from 'vitest/browser';
 import { refuse, setFaults } from '#api/testing/demo-world';
 import { button, text } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
-import { MedicationOverviewComponent } from './medication-overview';
+import MedicationOverviewComponent from './medication-overview';
 
 const cards = page.getByRole('button', { name: /\d mg/ });
 

@@ -46,7 +46,7 @@ import { type MedicationOverviewItem, toFilterTermGroups } from './medication-ov
   ],
   templateUrl: './medication-overview.html',
 })
-export class MedicationOverviewComponent extends DialogBase {
+export default class MedicationOverviewComponent extends DialogBase {
   private readonly commonService = inject(CommonService);
   private readonly formatService = inject(FormatService);
   private readonly medicationService = inject(MedicationService);

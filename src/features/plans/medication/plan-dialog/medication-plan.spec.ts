@@ -15,7 +15,7 @@ import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-g
 import { LanguageService } from '#i18n/language-service';
 import { day } from '../../testing/plan-screens';
 import { JOINT_PAIN, loadGroup, WITH_DATABASE, WITH_PLAN } from '../testing/medication-screens';
-import { MedicationPlanComponent } from './medication-plan';
+import MedicationPlanComponent from './medication-plan';
 
 const amount = field('Amount per dose');
 const deviation = text('Differs from the Dosolix standard');

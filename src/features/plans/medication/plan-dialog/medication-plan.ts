@@ -13,18 +13,16 @@ import { KuiValidationErrorComponent } from '#design-system/form-control/validat
 import { KuiHeadlineComponent } from '#design-system/headline/headline';
 import { KuiInputComponent } from '#design-system/input/input';
 import { KuiLinkComponent } from '#design-system/link/link';
-import { KuiRadioComponent } from '#design-system/radio/radio';
 import { KuiRadioGroupComponent } from '#design-system/radio-group/radio-group';
+import { KuiRadioComponent } from '#design-system/radio/radio';
 import { KuiSelectComponent } from '#design-system/select/select';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
-import { ConfirmationDialogComponent } from '#shared/confirmation-dialog/confirmation-dialog';
+import { DETAILS_DIALOG_IMPORTS } from '#shared/details-dialog/details-imports';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { FormErrorsComponent } from '#shared/form-errors/form-errors-view';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
-import { DETAILS_DIALOG_IMPORTS } from '../../details-imports';
 import {
   type DosageData,
   DosageLookUp,
@@ -60,12 +58,11 @@ import { MedicationAssignmentTimeListComponent } from './time-list/medication-as
     LoadedComponent,
     MedicationAssignmentTimeListComponent,
     ReactiveFormsModule,
-    SavingFailedComponent,
   ],
   templateUrl: './medication-plan.html',
   providers: [MedicationPlanChanges, provideDosageLookUp()],
 })
-export class MedicationPlanComponent extends DialogBase {
+export default class MedicationPlanComponent extends DialogBase {
   private readonly formatService = inject(FormatService);
   private readonly lookUp = inject(DosageLookUp);
   private readonly planChanges = inject(MedicationPlanChanges);
@@ -112,7 +109,7 @@ export class MedicationPlanComponent extends DialogBase {
 
   protected async showResetConfirmationModal(): Promise<void> {
     const dialog = await this.openDialog(
-      async () => ConfirmationDialogComponent,
+      () => import('#shared/confirmation-dialog/confirmation-dialog'),
       () => ({
         headline: 'kalmio.ui.medication.medication-reminder.button.restore-standard',
         confirmationText: 'kalmio.ui.medication.medication-reminder.restore-standard-modal.message',

@@ -9,6 +9,7 @@ import {
 } from '#core/models/assignments/assignment-list-item';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
+import { DETAILS_DIALOG_IMPORTS } from '#shared/details-dialog/details-imports';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import {
   AssignmentAppointmentButtonService,
@@ -19,7 +20,6 @@ import { keepTasksCurrent } from '../../assignment-changes/keep-tasks-current';
 import { tracked } from '../../assignment-changes/tracked';
 import { AssignmentStateComponent } from '../../assignment-state/assignment-state';
 import { assignmentAttentionLevel } from '../../attention-levels';
-import { DETAILS_DIALOG_IMPORTS } from '../../details-imports';
 import { AssignmentReminderDatePipe } from '../../lead-time/assignment-reminder-date-pipe';
 import { getPlanOrAssignmentIconName } from '../../plan-icons';
 import { vaccinationNames } from '../vaccination-names';
@@ -35,7 +35,7 @@ import { vaccinationNames } from '../vaccination-names';
   ],
   templateUrl: './vaccination-group-detail-dialog.html',
 })
-export class VaccinationGroupDetailDialogComponent extends DialogBase {
+export default class VaccinationGroupDetailDialogComponent extends DialogBase {
   protected readonly assignmentAppointmentButtonService = inject(
     AssignmentAppointmentButtonService,
   );

@@ -37,7 +37,7 @@ const VaccinationGroupTabType = { Unperformed: 0, Performed: 1 } as const;
   ],
   templateUrl: './vaccination-group-overview-dialog.html',
 })
-export class VaccinationGroupOverviewDialogComponent extends DialogBase {
+export default class VaccinationGroupOverviewDialogComponent extends DialogBase {
   private readonly planService = inject(AssignmentPlanService);
   private readonly editor = new AssignmentEditor();
 

@@ -17,7 +17,7 @@ import {
   practiceOfLink,
   toggle,
 } from '../../testing/newcomer-forms';
-import { AppointmentProcessExternalDialogComponent } from './appointment-process-external-dialog';
+import AppointmentProcessExternalDialogComponent from './appointment-process-external-dialog';
 
 describe('reservation of a newcomer', () => {
   const RESERVE = '/api/appointments/reserve';

@@ -16,7 +16,6 @@ import { ReservationStepsComponent } from './reservation-steps';
       title="kalmio.ui.account.appointment-registration-start.headline"
       navigationIcon="close"
       fullWidthContent
-      (navigationButtonPressed)="close()"
     >
       @defer (when commonData.value(); prefetch on idle) {
         <kal-reservation-steps [veterinarian]="veterinarian()" (closePressed)="close()" />
@@ -28,7 +27,7 @@ import { ReservationStepsComponent } from './reservation-steps';
     </kui-dialog>
   `,
 })
-export class AppointmentProcessExternalDialogComponent extends DialogBase {
+export default class AppointmentProcessExternalDialogComponent extends DialogBase {
   private readonly commonService = inject(CommonService);
 
   readonly veterinarian = input.required<VeterinarianDto>();

@@ -3,11 +3,10 @@ import type { VeterinarianDto } from '#api/veterinarian';
 import { boldParameter } from '#base/bold-parameter';
 import { DateTime } from '#base/dates/date-time';
 import { dateTranslationParameters } from '#base/dates/date-translation-parameters';
-import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { AppointmentProcessConnectingComponent } from '#features/appointments/connecting/appointment-process-connecting';
 import { TranslatePipe } from '#i18n/translate-pipe';
-import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view';
+import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import type { Reservation } from './reservation';
 
 const RESERVED = {
@@ -30,9 +29,8 @@ const SUMMARY_FOR_SEVERAL = {
   selector: 'kal-appointment-reservation-summary',
   imports: [
     AppointmentProcessConnectingComponent,
-    ComesIntoViewDirective,
-    KuiAlertComponent,
     KuiTextBlockComponent,
+    SavingFailedComponent,
     TranslatePipe,
   ],
   template: `
@@ -48,14 +46,7 @@ const SUMMARY_FOR_SEVERAL = {
           "
         />
       }
-      @if (reservation().reserving.hasFailed()) {
-        <kui-alert
-          kalComesIntoView
-          level="error"
-          iconName="warning-error"
-          [text]="errorText() | translate"
-        />
-      }
+      <kal-saving-failed [text]="errorText()" [saving]="reservation().reserving" />
     }
   `,
   host: { class: 'flex flex-col gap-5', 'aria-live': 'polite' },

@@ -10,9 +10,7 @@ import { prefetchDialog } from '#shared/dialog-opener/prefetch-dialog';
 import { PracticeWelcomeComponent, type WelcomeTexts } from '../../welcome/practice-welcome';
 
 const loadReservationDialog = () =>
-  import('../reservation-dialog/appointment-process-external-dialog').then(
-    (file) => file.AppointmentProcessExternalDialogComponent,
-  );
+  import('../reservation-dialog/appointment-process-external-dialog');
 
 /** Where a practice's appointment link leads a visitor who is not logged in. */
 @Component({
@@ -29,7 +27,7 @@ const loadReservationDialog = () =>
     </kui-external-page>
   `,
 })
-export class AppointmentPageExternalComponent {
+export default class AppointmentPageExternalComponent {
   private readonly router = inject(Router);
   private readonly openDialog = dialogOpener();
 

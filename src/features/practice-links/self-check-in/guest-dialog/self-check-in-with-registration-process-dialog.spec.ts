@@ -16,7 +16,7 @@ import {
   practiceOfLink,
   toggle,
 } from '../../testing/newcomer-forms';
-import { SelfCheckInWithRegistrationProcessDialogComponent } from './self-check-in-with-registration-process-dialog';
+import SelfCheckInWithRegistrationProcessDialogComponent from './self-check-in-with-registration-process-dialog';
 
 describe('check-in of a newcomer', () => {
   const inUse = text('open the link in the e-mail that we’ve sent you');

@@ -16,7 +16,6 @@ import { GuestCheckInStepsComponent } from './guest-check-in-steps';
       title="kalmio.ui.self-check-in-process-dialog.headline"
       navigationIcon="close"
       fullWidthContent
-      (navigationButtonPressed)="close()"
     >
       @defer (when commonData.value(); prefetch on idle) {
         <kal-guest-check-in-steps
@@ -32,7 +31,7 @@ import { GuestCheckInStepsComponent } from './guest-check-in-steps';
     </kui-dialog>
   `,
 })
-export class SelfCheckInWithRegistrationProcessDialogComponent extends DialogBase {
+export default class SelfCheckInWithRegistrationProcessDialogComponent extends DialogBase {
   private readonly commonService = inject(CommonService);
 
   readonly veterinarian = input.required<VeterinarianDto>();

@@ -22,7 +22,6 @@ import {
   LIVESTOCK_FORM_CONFIG,
 } from '#features/appointments/patient-form-configs';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
-import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { CheckInAttempts } from '../check-in-attempts';
 import { SelfCheckInPatientSelectionComponent } from './self-check-in-patient-selection';
 import { SelfCheckInResultComponent } from './self-check-in-result';
@@ -38,13 +37,12 @@ const Step = { Patients: 1, DataOverview: 2, Result: 3 } as const;
     KuiProgressAccordionComponent,
     KuiProgressAccordionItemComponent,
     KuiTextBlockComponent,
-    SavingFailedComponent,
     SelfCheckInPatientSelectionComponent,
     SelfCheckInResultComponent,
   ],
   templateUrl: './self-check-in-process-dialog.html',
 })
-export class SelfCheckInProcessDialogComponent extends DialogBase {
+export default class SelfCheckInProcessDialogComponent extends DialogBase {
   private readonly selfCheckInService = inject(SelfCheckInService);
   private readonly applicationState = inject(ApplicationStateService);
 

@@ -18,9 +18,7 @@ import { PracticeCardComponent } from '../../welcome/practice-card';
 import { PracticeWelcomeComponent, type WelcomeTexts } from '../../welcome/practice-welcome';
 
 const loadGuestDialog = () =>
-  import('../guest-dialog/self-check-in-with-registration-process-dialog').then(
-    (file) => file.SelfCheckInWithRegistrationProcessDialogComponent,
-  );
+  import('../guest-dialog/self-check-in-with-registration-process-dialog');
 
 /** Where a practice's check-in link leads. An owner who is logged in goes straight on to the check-in. */
 @Component({
@@ -58,7 +56,7 @@ const loadGuestDialog = () =>
     </kal-waiting-page>
   `,
 })
-export class SelfCheckInRegistrationStartComponent {
+export default class SelfCheckInRegistrationStartComponent {
   private readonly router = inject(Router);
   private readonly loginService = inject(LoginService);
   private readonly selfCheckInService = inject(SelfCheckInService);

@@ -7,7 +7,7 @@ import { ActivityStreamItemType as Type } from '#core/models/type-identifiers/ac
 import {
   loadAppointmentDetailsDialog,
   loadAppointmentProcessDialog,
-} from '#features/plans/appointment-button/appointment-dialogs';
+} from '#features/appointments/appointment-dialogs';
 import type { CardHeader, TimelineCard } from '../../entry-card/timeline-card';
 import { lookUp, TimelineEntryBase } from '../timeline-entry-base';
 

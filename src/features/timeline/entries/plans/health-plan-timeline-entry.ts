@@ -4,7 +4,7 @@ import { ActivityStreamItemType as Type } from '#core/models/type-identifiers/ac
 import {
   loadAppointmentDetailsDialog,
   loadAppointmentProcessDialog,
-} from '#features/plans/appointment-button/appointment-dialogs';
+} from '#features/appointments/appointment-dialogs';
 import { loadHealthPlanDetailDialog } from '#features/plans/plan-dialogs';
 import { getPlanOrAssignmentIconName } from '#features/plans/plan-icons';
 import { buildTranslationParameters } from '#i18n/translation-parameters';

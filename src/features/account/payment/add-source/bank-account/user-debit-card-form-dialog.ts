@@ -4,9 +4,7 @@ import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import type { PaymentProvider } from '../../provider/payment-provider';
-import { PaymentRefusal } from '../../provider/payment-refusal';
 import { AddSourceDialog, type CreatedSource } from '../add-source-dialog';
-import { SourceNotAddedComponent } from '../source-not-added';
 import { type BankAccountData, UserDebitCardFormComponent } from './user-debit-card-form';
 
 /** Adds a bank account for SEPA direct debits. */
@@ -16,7 +14,6 @@ import { type BankAccountData, UserDebitCardFormComponent } from './user-debit-c
     KuiAlertComponent,
     KuiDialogComponent,
     LoadedComponent,
-    SourceNotAddedComponent,
     TranslatePipe,
     UserDebitCardFormComponent,
   ],
@@ -26,14 +23,10 @@ import { type BankAccountData, UserDebitCardFormComponent } from './user-debit-c
       title="kalmio.ui.dashboard-account.account-payment-sources-add-source-modal.headline-add-bank-account"
       actionButton="kalmio.ui.shared.kal.kal-user-core-data-edit-modal.buttons.done"
       [actionButtonDisabled]="!canSave()"
-      (navigationButtonPressed)="close()"
       (actionButtonPressed)="onSaveData()"
     >
       <kal-loaded [data]="[countries, provider]">
         <div class="flex flex-col gap-5">
-          @if (saving.hasFailed()) {
-            <kal-source-not-added [error]="saving.error()" />
-          }
           @if (countries.value(); as countries) {
             <kal-user-debit-card-form
               [countries]="countries"
@@ -53,7 +46,7 @@ import { type BankAccountData, UserDebitCardFormComponent } from './user-debit-c
     </kui-dialog>
   `,
 })
-export class UserDebitCardFormDialogComponent extends AddSourceDialog {
+export default class UserDebitCardFormDialogComponent extends AddSourceDialog {
   readonly debitCardData = input<BankAccountData | null>(null);
 
   private readonly form = viewChild.required(UserDebitCardFormComponent);
@@ -71,7 +64,7 @@ export class UserDebitCardFormDialogComponent extends AddSourceDialog {
       metadata: await this.proofOf(iban, passphrase),
       usage: 'reusable',
     });
-    if (error) throw new PaymentRefusal(error);
+    if (error) throw this.refusal(error);
     return { source: source.id, paymentMethod: null };
   }
 }

@@ -14,7 +14,7 @@ import { KuiLabelComponent } from '#design-system/label/label';
 import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import type { CardElement, PaymentProvider, ProviderError } from '../../provider/payment-provider';
-import { RefusalTextPipe } from '../../provider/payment-refusal';
+import { RefusalTextPipe } from '../../provider/refusal-text-pipe';
 
 /** Hosts the provider's input for the card number, expiry and security code. */
 @Component({

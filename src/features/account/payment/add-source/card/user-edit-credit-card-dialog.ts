@@ -2,50 +2,37 @@ import { Component, input, viewChild } from '@angular/core';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import type { PaymentProvider } from '../../provider/payment-provider';
-import { PaymentRefusal } from '../../provider/payment-refusal';
 import { AddSourceDialog, type CreatedSource } from '../add-source-dialog';
 import type { HolderAddress } from '../holder-fields';
-import { SourceNotAddedComponent } from '../source-not-added';
 import { UserCreditCardFormComponent } from './user-credit-card-form';
 
 /** Adds a card. */
 @Component({
   selector: 'kal-user-edit-credit-card-dialog',
-  imports: [
-    KuiDialogComponent,
-    LoadedComponent,
-    SourceNotAddedComponent,
-    UserCreditCardFormComponent,
-  ],
+  imports: [KuiDialogComponent, LoadedComponent, UserCreditCardFormComponent],
   template: `
     <kui-dialog
       navigationIcon="close"
       title="kalmio.ui.dashboard-account.account-payment-sources-add-source-modal.headline-credit-card"
       actionButton="kalmio.ui.shared.kal.kal-user-core-data-edit-modal.buttons.done"
       [actionButtonDisabled]="!canSave()"
-      (navigationButtonPressed)="close()"
       (actionButtonPressed)="onSaveData()"
     >
       <kal-loaded [data]="[countries, provider]">
-        <div class="flex flex-col gap-5">
-          @if (saving.hasFailed()) {
-            <kal-source-not-added [error]="saving.error()" />
-          }
-          @let stripe = provider.value();
-          @if (stripe && countries.value(); as countries) {
-            <kal-user-credit-card-form
-              [stripe]="stripe"
-              [countries]="countries"
-              [address]="creditCardData()"
-              (validChange)="isValid.set($event)"
-            />
-          }
-        </div>
+        @let stripe = provider.value();
+        @if (stripe && countries.value(); as countries) {
+          <kal-user-credit-card-form
+            [stripe]="stripe"
+            [countries]="countries"
+            [address]="creditCardData()"
+            (validChange)="isValid.set($event)"
+          />
+        }
       </kal-loaded>
     </kui-dialog>
   `,
 })
-export class UserEditCreditCardDialogComponent extends AddSourceDialog {
+export default class UserEditCreditCardDialogComponent extends AddSourceDialog {
   readonly creditCardData = input<HolderAddress | null>(null);
 
   private readonly form = viewChild.required(UserCreditCardFormComponent);
@@ -61,7 +48,7 @@ export class UserEditCreditCardDialogComponent extends AddSourceDialog {
       billing_details: billingDetails,
       metadata: await this.proofOf(passphrase, passphrase),
     });
-    if (error) throw new PaymentRefusal(error);
+    if (error) throw this.refusal(error);
     return { source: null, paymentMethod: paymentMethod.id };
   }
 }

@@ -1,35 +1,31 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
-import type { EmailUpdateResponseModel } from '#api/account';
+import { tap } from 'rxjs';
 import { AccountService } from '#core/contracts/account-service';
 import { UserService } from '#core/contracts/user-service';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { failIfRefused, RefusalComponent } from '../refusal';
+import { failIfRefused } from '#shared/save-state/refusal';
 import { UserEmailFormComponent } from './user-email-form';
 
-const REFUSALS: Record<keyof EmailUpdateResponseModel, string> = {
-  emailExists: 'kalmio.ui.dashboard-account.account-edit-email.errors.emailexists',
-  emailInvalid: 'kalmio.ui.dashboard-account.account-edit-email.errors.emailinvalid',
+const REFUSALS = {
+  emailExists: { text: 'kalmio.ui.dashboard-account.account-edit-email.errors.emailexists' },
+  emailInvalid: { text: 'kalmio.ui.dashboard-account.account-edit-email.errors.emailinvalid' },
 };
 
 /** Asks for a new e-mail address. It counts once the owner has followed the link sent to it. */
 @Component({
   selector: 'kal-user-edit-email-dialog',
-  imports: [KuiDialogComponent, LoadedComponent, RefusalComponent, UserEmailFormComponent],
+  imports: [KuiDialogComponent, LoadedComponent, UserEmailFormComponent],
   template: `
     <kui-dialog
       navigationIcon="close"
       title="kalmio.ui.dashboard-account.account-edit-email-modal.headline"
       actionButton="kalmio.ui.dashboard-account.account-edit-email-modal.buttons.save"
       [actionButtonDisabled]="!isValid()"
-      (navigationButtonPressed)="close()"
       (actionButtonPressed)="onSaveData()"
     >
-      @if (saving.hasFailed()) {
-        <kal-refusal class="mb-5" [error]="saving.error()" />
-      }
       <kal-loaded [data]="user">
         @if (user.value(); as user) {
           <kal-user-email-form
@@ -42,7 +38,7 @@ const REFUSALS: Record<keyof EmailUpdateResponseModel, string> = {
     </kui-dialog>
   `,
 })
-export class UserEditEmailDialogComponent extends DialogBase {
+export default class UserEditEmailDialogComponent extends DialogBase {
   private readonly accountService = inject(AccountService);
   private readonly userService = inject(UserService);
 
@@ -55,7 +51,7 @@ export class UserEditEmailDialogComponent extends DialogBase {
     if (!this.isValid()) return;
     const email = this.form().getUpdateModel();
     void this.closeAfter(() =>
-      this.accountService.updateEmail(email).pipe(failIfRefused(REFUSALS)),
+      this.accountService.updateEmail(email).pipe(tap((answer) => failIfRefused(answer, REFUSALS))),
     );
   }
 }

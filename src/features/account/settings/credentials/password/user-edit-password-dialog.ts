@@ -1,37 +1,36 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import type { PasswordUpdateResponseModel } from '#api/account';
+import { tap } from 'rxjs';
 import { AccountService } from '#core/contracts/account-service';
 import { CommonService } from '#core/contracts/common-service';
 import { UserService } from '#core/contracts/user-service';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { failIfRefused, RefusalComponent } from '../refusal';
+import { failIfRefused } from '#shared/save-state/refusal';
 import { UserPasswordFormComponent } from './user-password-form';
 
-const REFUSALS: Record<keyof PasswordUpdateResponseModel, string> = {
-  passwordInvalid: 'kalmio.ui.dashboard-account.account-update-password.errors.passwordinvalid',
-  newPasswordInvalid:
-    'kalmio.ui.dashboard-account.account-update-password.errors.newpasswordinvalid',
+const REFUSALS = {
+  passwordInvalid: {
+    text: 'kalmio.ui.dashboard-account.account-update-password.errors.passwordinvalid',
+  },
+  newPasswordInvalid: {
+    text: 'kalmio.ui.dashboard-account.account-update-password.errors.newpasswordinvalid',
+  },
 };
 
 /** Changes the password. The session goes on. */
 @Component({
   selector: 'kal-user-edit-password-dialog',
-  imports: [KuiDialogComponent, RefusalComponent, UserPasswordFormComponent],
+  imports: [KuiDialogComponent, UserPasswordFormComponent],
   template: `
     <kui-dialog
       navigationIcon="close"
       title="kalmio.ui.dashboard-account.account-update-password-modal.headline"
       actionButton="kalmio.ui.dashboard-account.account-update-password-modal.buttons.done"
       [actionButtonDisabled]="!isValid()"
-      (navigationButtonPressed)="close()"
       (actionButtonPressed)="onSaveData()"
     >
-      @if (saving.hasFailed()) {
-        <kal-refusal class="mb-5" [error]="saving.error()" />
-      }
       <kal-user-password-form
         [passwordRules]="rules.value()"
         [username]="user()?.email ?? ''"
@@ -41,7 +40,7 @@ const REFUSALS: Record<keyof PasswordUpdateResponseModel, string> = {
     </kui-dialog>
   `,
 })
-export class UserEditPasswordDialogComponent extends DialogBase {
+export default class UserEditPasswordDialogComponent extends DialogBase {
   private readonly accountService = inject(AccountService);
   private readonly commonService = inject(CommonService);
 
@@ -60,7 +59,9 @@ export class UserEditPasswordDialogComponent extends DialogBase {
     if (!this.isValid()) return;
     const { oldPassword, newPassword } = this.form().getUpdateModel();
     void this.closeAfter(() =>
-      this.accountService.updatePassword(oldPassword, newPassword).pipe(failIfRefused(REFUSALS)),
+      this.accountService
+        .updatePassword(oldPassword, newPassword)
+        .pipe(tap((answer) => failIfRefused(answer, REFUSALS))),
     );
   }
 }

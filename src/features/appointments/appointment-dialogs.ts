@@ -1,0 +1,5 @@
+export const loadAppointmentProcessDialog = () =>
+  import('./process-dialog/appointment-process-dialog');
+
+export const loadAppointmentDetailsDialog = () =>
+  import('./details-dialog/appointment-details-dialog');
