@@ -9,7 +9,7 @@ import { TimelineRoutePaths } from '#core/route-paths/timeline-route-paths';
 import { EmergencyOverviewComponent } from '#features/knowledge/emergency/overview/emergency-overview';
 import { featureScreenInformationResolver } from '../resolvers/feature-screen-information-resolver';
 import { patientResolver } from '../resolvers/patient-resolver';
-import { bookingPracticeResolver } from '../resolvers/veterinarian-resolvers';
+import { veterinarianResolver } from '../resolvers/veterinarian-resolvers';
 
 const { TimelineDetail, TimelineDetailId, TimelineDetailGroupId } = TimelineRoutePaths;
 const { MakeAppointment, ForVet, VetIdParam, ForExternalVetId } = AppointmentRoutePaths;
@@ -136,7 +136,7 @@ const routes: Routes = [
           import('#features/appointments/page/appointment-page').then(
             (file) => file.AppointmentPageComponent,
           ),
-        resolve: { veterinarian: bookingPracticeResolver },
+        resolve: { veterinarian: veterinarianResolver },
         runGuardsAndResolvers: 'paramsOrQueryParamsChange',
       },
       ...[
