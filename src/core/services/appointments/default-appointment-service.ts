@@ -255,7 +255,10 @@ export class DefaultAppointmentService extends AppointmentService {
   }
 
   private async askAndCancel(appointment: AppointmentViewModel): Promise<void> {
-    const dialog = this.dialogService.open(await this.loadConfirmDialog(), {
+    const request = this.dialogService.request();
+    const confirmDialog = await this.loadConfirmDialog();
+    if (request.aborted) return;
+    const dialog = this.dialogService.open(confirmDialog, {
       title: 'kalmio.ui.dashboard.appointment.appointment-overview.cancel-appointment.alert.title',
       bodyTitle:
         'kalmio.ui.dashboard.appointment.appointment-overview.cancel-appointment.alert.message',
