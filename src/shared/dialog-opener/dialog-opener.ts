@@ -5,7 +5,7 @@ import { type DialogComponent, DialogService } from '#core/contracts/dialog-serv
 import { LoadingService } from '#core/contracts/loading-service';
 import type { ComponentInputs, DialogRef } from '#core/models/dialog-ref';
 import { DialogWork } from '#core/models/dialog-work';
-import { failureReporter } from '../failure-reporter/failure-reporter';
+import { failureReporter } from '#core/services/failure-reporter';
 
 /**
  * Lazily loads a dialog and opens it. `inputs` is called after loading, so it sees the current state. Nothing

@@ -21,7 +21,7 @@ import { LanguageService } from '#i18n/language-service';
 import { buildTranslationParameters } from '#i18n/translation-parameters';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
-import { failureReporter } from '#shared/failure-reporter/failure-reporter';
+import { failureReporter } from '#core/services/failure-reporter';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { AppointmentLinkedTasksComponent } from './linked-tasks';
