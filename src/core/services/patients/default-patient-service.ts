@@ -242,7 +242,7 @@ export class DefaultPatientService extends PatientService {
     );
   }
 
-  /** Sends a change of the list, and brings the list up to date when `apply` has made the change here as well. */
+  /** Sends a change, lets `apply` make it in the caller's model too, and loads the list again. */
   private async write<T>(request: SessionRequest<T>, apply?: (response: T) => unknown): Promise<T> {
     const response = await this.session.promise(request);
     apply?.(response);
