@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { RestBackendService, type SessionToken } from './rest-backend-service';
+import { RestBackendService, type Session, type SessionToken } from './rest-backend-service';
 import type { AddressDto, PatientUpdateModel, SelfCheckInPatientResult } from './shared-records';
 import type { UserDto, UserUpdateModel } from './user';
 
@@ -192,15 +192,14 @@ export class AccountBackendService extends RestBackendService {
     return this.request('POST /api/account/login', 'login', { body, apiVersion });
   }
 
-  getTokens(apiVersion: string, authorization: SessionToken): Observable<AccountTokenModel[]> {
-    return this.request('GET /api/account/tokens', 'getTokens', { apiVersion, authorization });
+  getTokens(...session: Session): Observable<AccountTokenModel[]> {
+    return this.request('GET /api/account/tokens', 'getTokens', { session });
   }
 
   /** Without `tokenId` it ends the session that sends the request. */
   deleteToken(apiVersion: string, authorization: SessionToken, tokenId?: string): Observable<void> {
     return this.command('DELETE /api/account/token', 'deleteToken', {
-      apiVersion,
-      authorization,
+      session: [apiVersion, authorization],
       query: { tokenId },
     });
   }
@@ -286,13 +285,11 @@ export class AccountBackendService extends RestBackendService {
 
   matchEmailLinkAndUser(
     body: EmailLinkRequestModel,
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<EmailLinkResultModel> {
     return this.request('POST /api/account/match-user-and-link', 'matchEmailLinkAndUser', {
+      session,
       body,
-      apiVersion,
-      authorization,
     });
   }
 
@@ -318,66 +315,50 @@ export class AccountBackendService extends RestBackendService {
 
   updatePassword(
     body: PasswordUpdateRequestModel,
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<PasswordUpdateResponseModel> {
-    return this.request('PUT /api/account/update-password', 'updatePassword', {
-      body,
-      apiVersion,
-      authorization,
-    });
+    return this.request('PUT /api/account/update-password', 'updatePassword', { session, body });
   }
 
   initiateEmailAddressUpdate(
     body: EmailUpdateRequestModel,
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<EmailUpdateResponseModel> {
     return this.request('PUT /api/account/update-email', 'initiateEmailAddressUpdate', {
+      session,
       body,
-      apiVersion,
-      authorization,
     });
   }
 
   finishEmailAddressUpdate(
     body: EmailLinkRequestModel,
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<EmailLinkResultModel> {
     return this.request('POST /api/account/verify-link', 'finishEmailAddressUpdate', {
+      session,
       body,
-      apiVersion,
-      authorization,
     });
   }
 
-  getPendingAccountActivities(
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<PendingAccountActivitiesModel> {
+  getPendingAccountActivities(...session: Session): Observable<PendingAccountActivitiesModel> {
     return this.request('GET /api/account/pending-activities', 'getPendingAccountActivities', {
-      apiVersion,
-      authorization,
+      session,
     });
   }
 
-  initiateAccountDeletion(apiVersion: string, authorization: SessionToken): Observable<unknown> {
+  initiateAccountDeletion(...session: Session): Observable<unknown> {
     return this.request('DELETE /api/account/initiate-delete-account', 'initiateAccountDeletion', {
-      apiVersion,
-      authorization,
+      session,
     });
   }
 
   finishAccountDeletion(
     body: AccountDeletionRequestModel,
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<AccountDeletionResponseModel> {
     return this.request('POST /api/account/finish-delete-account', 'finishAccountDeletion', {
+      session,
       body,
-      apiVersion,
-      authorization,
     });
   }
 }

@@ -4,7 +4,7 @@ import type {
   ActivityStreamDataModel,
   ActivityStreamOverviewModel,
 } from './activity-stream-records';
-import { RestBackendService, type SessionToken } from './rest-backend-service';
+import { RestBackendService, type Session, type SessionToken } from './rest-backend-service';
 
 /** The timeline: everything that has happened to the owner and the animals, newest first. */
 @Service()
@@ -19,30 +19,21 @@ export class ActivityStreamBackendService extends RestBackendService {
     count?: number,
   ): Observable<ActivityStreamDataModel> {
     return this.request('GET /api/activitystream', 'getDataItems', {
-      apiVersion,
-      authorization,
+      session: [apiVersion, authorization],
       query: { lastChronologicalId, patientId, groupId, count },
     });
   }
 
-  getOverview(
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<ActivityStreamOverviewModel> {
-    return this.request('GET /api/activitystream/overview', 'getOverview', {
-      apiVersion,
-      authorization,
-    });
+  getOverview(...session: Session): Observable<ActivityStreamOverviewModel> {
+    return this.request('GET /api/activitystream/overview', 'getOverview', { session });
   }
 
   getSpecificDataItems(
     ids: readonly string[],
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<ActivityStreamDataModel> {
     return this.request('GET /api/activitystream/items', 'getSpecificDataItems', {
-      apiVersion,
-      authorization,
+      session,
       query: { ids },
     });
   }

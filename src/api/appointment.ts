@@ -13,7 +13,7 @@ import type {
   AppointmentReservationOptionsRequestModel,
   AppointmentReservationRequestModel,
 } from './appointment-records';
-import { RestBackendService, type SessionToken } from './rest-backend-service';
+import { RestBackendService, type Session, type SessionToken } from './rest-backend-service';
 import type { VeterinarianDto } from './veterinarian';
 
 /** Free times, bookings and reservations at the practices. */
@@ -21,39 +21,30 @@ import type { VeterinarianDto } from './veterinarian';
 export class AppointmentBackendService extends RestBackendService {
   getPreloadOptions(
     veterinarianId: string,
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<AppointmentPreloadOptionsModel> {
     return this.request('GET /api/appointments/options/{veterinarianId}', 'getPreloadOptions', {
-      apiVersion,
-      authorization,
+      session,
       path: { veterinarianId },
     });
   }
 
   getAppointmentOptions(
     body: AppointmentOptionsRequestModel,
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<AppointmentOptionsModel> {
     return this.request('POST /api/appointments/options', 'getAppointmentOptions', {
+      session,
       body,
-      apiVersion,
-      authorization,
     });
   }
 
   /** Books, moves or cancels. Fails with the status 409 when a slot has been taken meanwhile. */
   change(
     body: AppointmentChangeRequestModel,
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<AppointmentChangeResultModel> {
-    return this.request('POST /api/appointments/change', 'change', {
-      body,
-      apiVersion,
-      authorization,
-    });
+    return this.request('POST /api/appointments/change', 'change', { session, body });
   }
 
   getAppointmentsFlat(
@@ -68,8 +59,7 @@ export class AppointmentBackendService extends RestBackendService {
   ): Observable<AppointmentModel[]> {
     return this.requestByIds(filterAppointmentIds, 'id', (filterAppointmentIds) =>
       this.request('GET /api/appointments/flat', 'getAppointmentsFlat', {
-        apiVersion,
-        authorization,
+        session: [apiVersion, authorization],
         query: {
           filterAppointmentIds,
           filterVeterinarianIds,
@@ -84,13 +74,12 @@ export class AppointmentBackendService extends RestBackendService {
 
   getAppointmentReferences(
     appointmentId: string,
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<AppointmentReferencesModel> {
     return this.request(
       'GET /api/appointments/{appointmentId}/references',
       'getAppointmentReferences',
-      { apiVersion, authorization, path: { appointmentId } },
+      { session, path: { appointmentId } },
     );
   }
 
@@ -98,21 +87,17 @@ export class AppointmentBackendService extends RestBackendService {
     latitude: number,
     longitude: number,
     distanceInKilometers: number,
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<VeterinarianDto[]> {
     return this.request(
       'GET /api/appointments/veterinarians-in-vicinity',
       'getVeterinariansInVicinity',
-      { apiVersion, authorization, query: { latitude, longitude, distanceInKilometers } },
+      { session, query: { latitude, longitude, distanceInKilometers } },
     );
   }
 
-  getVeterinarians(apiVersion: string, authorization: SessionToken): Observable<VeterinarianDto[]> {
-    return this.request('GET /api/appointments/veterinarians', 'getVeterinarians', {
-      apiVersion,
-      authorization,
-    });
+  getVeterinarians(...session: Session): Observable<VeterinarianDto[]> {
+    return this.request('GET /api/appointments/veterinarians', 'getVeterinarians', { session });
   }
 
   getReservationPreloadOptions(

@@ -10,21 +10,13 @@ import type {
   AssignmentUpdateDto,
   CreateAssignmentDto,
 } from './assignment-records';
-import { RestBackendService, type SessionToken } from './rest-backend-service';
+import { RestBackendService, type Session, type SessionToken } from './rest-backend-service';
 
 /** The owner's tasks. */
 @Service()
 export class AssignmentBackendService extends RestBackendService {
-  createAssignment(
-    body: CreateAssignmentDto,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<AssignmentDto> {
-    return this.request('POST /api/assignment', 'createAssignment', {
-      body,
-      apiVersion,
-      authorization,
-    });
+  createAssignment(body: CreateAssignmentDto, ...session: Session): Observable<AssignmentDto> {
+    return this.request('POST /api/assignment', 'createAssignment', { session, body });
   }
 
   getAssignmentList(
@@ -35,8 +27,7 @@ export class AssignmentBackendService extends RestBackendService {
     startDateUtc?: Date,
   ): Observable<AssignmentListItemDto[]> {
     return this.request('GET /api/assignment/list', 'getAssignmentList', {
-      apiVersion,
-      authorization,
+      session: [apiVersion, authorization],
       query: { assignmentTypeIds, patientIds, startDateUtc },
     });
   }
@@ -48,21 +39,15 @@ export class AssignmentBackendService extends RestBackendService {
     patientIds?: readonly string[],
   ): Observable<AssignmentDto[]> {
     return this.request('GET /api/assignment', 'getAssignments', {
-      apiVersion,
-      authorization,
+      session: [apiVersion, authorization],
       query: { assignmentTypeIds, patientIds },
     });
   }
 
-  getAssignmentsByIds(
-    body: readonly string[],
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<AssignmentDto[]> {
+  getAssignmentsByIds(body: readonly string[], ...session: Session): Observable<AssignmentDto[]> {
     return this.request('POST /api/assignment/get-by-ids', 'getAssignmentsByIds', {
+      session,
       body,
-      apiVersion,
-      authorization,
     });
   }
 
@@ -74,23 +59,17 @@ export class AssignmentBackendService extends RestBackendService {
     performedDateUtc?: Date | null,
   ): Observable<void> {
     return this.command('PATCH /api/assignment/{assignmentId}/perform', 'performAssignment', {
+      session: [apiVersion, authorization],
       path: { assignmentId },
-      apiVersion,
-      authorization,
       query: { performedDateUtc },
     });
   }
 
   searchAssignments(
     body: AssignmentSearchQueryDto,
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<AssignmentDto[]> {
-    return this.request('POST /api/assignment/search', 'searchAssignments', {
-      body,
-      apiVersion,
-      authorization,
-    });
+    return this.request('POST /api/assignment/search', 'searchAssignments', { session, body });
   }
 
   snoozeAssignment(
@@ -100,9 +79,8 @@ export class AssignmentBackendService extends RestBackendService {
     snoozeTime?: Date,
   ): Observable<void> {
     return this.command('PATCH /api/assignment/{assignmentId}/snooze', 'snoozeAssignment', {
+      session: [apiVersion, authorization],
       path: { assignmentId },
-      apiVersion,
-      authorization,
       query: { snoozeTime },
     });
   }
@@ -114,10 +92,9 @@ export class AssignmentBackendService extends RestBackendService {
     assignmentId: string,
   ): Observable<void> {
     return this.command('PATCH /api/assignment/{assignmentId}', 'updateAssignment', {
+      session: [apiVersion, authorization],
       path: { assignmentId },
       body,
-      apiVersion,
-      authorization,
     });
   }
 }
@@ -131,21 +108,18 @@ export class AssignmentGroupBackendService extends RestBackendService {
     patientIds?: readonly string[],
   ): Observable<AssignmentGroupDto[]> {
     return this.request('GET /api/assignment-group', 'getAssignmentGroups', {
-      apiVersion,
-      authorization,
+      session: [apiVersion, authorization],
       query: { assignmentTypeIds, patientIds },
     });
   }
 
   getAssignmentGroupsByIds(
     body: readonly string[],
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<AssignmentGroupDto[]> {
     return this.request('POST /api/assignment-group', 'getAssignmentGroupsByIds', {
+      session,
       body,
-      apiVersion,
-      authorization,
     });
   }
 
@@ -158,19 +132,17 @@ export class AssignmentGroupBackendService extends RestBackendService {
     return this.command(
       'PATCH /api/assignment-group/{assignmentGroupId}/snooze',
       'snoozeAssignmentGroup',
-      { path: { assignmentGroupId }, apiVersion, authorization, query: { snoozeTime } },
+      { session: [apiVersion, authorization], path: { assignmentGroupId }, query: { snoozeTime } },
     );
   }
 
   updateAssignmentsInGroup(
     body: readonly AssignmentGroupUpdateDto[],
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<void> {
     return this.command('PATCH /api/assignment-group/assignments', 'updateAssignmentsInGroup', {
+      session,
       body,
-      apiVersion,
-      authorization,
     });
   }
 }
@@ -183,8 +155,7 @@ export class AssignmentTypeBackendService extends RestBackendService {
     assignmentTypeIds?: readonly string[],
   ): Observable<AssignmentTypeDto[]> {
     return this.request('GET /api/assignment-type', 'getAssignmentTypes', {
-      apiVersion,
-      authorization,
+      session: [apiVersion, authorization],
       query: { assignmentTypeIds },
     });
   }

@@ -7,28 +7,28 @@ import { RestBackendService, type SessionToken } from './rest-backend-service';
 export class DebugBackendService extends RestBackendService {
   debug(statusCode: string, authorization: SessionToken): Observable<void> {
     return this.command('GET /api/debug/{statusCode}', 'debug', {
-      authorization,
+      session: [undefined, authorization],
       path: { statusCode },
     });
   }
 
   debug_1(statusCode: string, authorization: SessionToken): Observable<void> {
     return this.command('PUT /api/debug/{statusCode}', 'debug_1', {
-      authorization,
+      session: [undefined, authorization],
       path: { statusCode },
     });
   }
 
   debug_2(statusCode: string, authorization: SessionToken): Observable<void> {
     return this.command('POST /api/debug/{statusCode}', 'debug_2', {
-      authorization,
+      session: [undefined, authorization],
       path: { statusCode },
     });
   }
 
   debug_3(statusCode: string, authorization: SessionToken): Observable<void> {
     return this.command('DELETE /api/debug/{statusCode}', 'debug_3', {
-      authorization,
+      session: [undefined, authorization],
       path: { statusCode },
     });
   }

@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { RestBackendService, type SessionToken } from './rest-backend-service';
+import { RestBackendService, type Session, type SessionToken } from './rest-backend-service';
 import type { DocumentDto } from './shared-records';
 
 export interface ViewerAddress {
@@ -20,35 +20,25 @@ export class DocumentBackendService extends RestBackendService {
     darkTheme?: boolean,
   ): Observable<ViewerAddress> {
     return this.request('POST /api/document/viewer', 'createViewerUrl', {
+      session: [apiVersion, authorization],
       body,
-      apiVersion,
-      authorization,
       query: { startDocumentId, documentMode, darkTheme },
     });
   }
 
   /** The bytes of a PDF document in Base64. */
-  downloadDocument(
-    documentId: string,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<string> {
+  downloadDocument(documentId: string, ...session: Session): Observable<string> {
     return this.request('GET /api/document/download/{documentId}', 'downloadDocument', {
+      session,
       path: { documentId },
-      apiVersion,
-      authorization,
     });
   }
 
-  get(apiVersion: string, authorization: SessionToken): Observable<DocumentDto[]> {
-    return this.request('GET /api/document', 'get', { apiVersion, authorization });
+  get(...session: Session): Observable<DocumentDto[]> {
+    return this.request('GET /api/document', 'get', { session });
   }
 
-  getById(id: string, apiVersion: string, authorization: SessionToken): Observable<DocumentDto> {
-    return this.request('GET /api/document/{id}', 'getById', {
-      path: { id },
-      apiVersion,
-      authorization,
-    });
+  getById(id: string, ...session: Session): Observable<DocumentDto> {
+    return this.request('GET /api/document/{id}', 'getById', { session, path: { id } });
   }
 }

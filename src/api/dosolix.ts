@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { RestBackendService, type SessionToken } from './rest-backend-service';
+import { RestBackendService, type Session } from './rest-backend-service';
 
 export interface DosolixReferenceDto {
   id: string;
@@ -36,15 +36,7 @@ export interface DosolixProductDto {
 /** The dosage database. */
 @Service()
 export class DosolixBackendService extends RestBackendService {
-  getProduct(
-    id: string,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<DosolixProductDto> {
-    return this.request('GET /api/dosolix/product', 'getProduct', {
-      apiVersion,
-      authorization,
-      query: { id },
-    });
+  getProduct(id: string, ...session: Session): Observable<DosolixProductDto> {
+    return this.request('GET /api/dosolix/product', 'getProduct', { session, query: { id } });
   }
 }

@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { RestBackendService, type SessionToken } from './rest-backend-service';
+import { RestBackendService, type Session } from './rest-backend-service';
 import type { AttachedMessageDto, DocumentDto } from './shared-records';
 
 /** One version of an invoice; with a negative total, of a credit note. */
@@ -56,35 +56,25 @@ export interface FinanceInformationDto {
 
 @Service()
 export class FinancesBackendService extends RestBackendService {
-  getFinanceInformation(
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<FinanceInformationDto> {
-    return this.request('GET /api/finance', 'getFinanceInformation', { apiVersion, authorization });
+  getFinanceInformation(...session: Session): Observable<FinanceInformationDto> {
+    return this.request('GET /api/finance', 'getFinanceInformation', { session });
   }
 
   getInvoice(
     veterinarianId: string,
     invoiceNumber: string,
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<InvoiceVersionsDto> {
     return this.request('GET /api/finance/invoice/{veterinarianId}/{invoiceNumber}', 'getInvoice', {
+      session,
       path: { veterinarianId, invoiceNumber },
-      apiVersion,
-      authorization,
     });
   }
 
-  getStatement(
-    statementId: string,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<StatementDto> {
+  getStatement(statementId: string, ...session: Session): Observable<StatementDto> {
     return this.request('GET /api/finance/statement/{statementId}', 'getStatement', {
+      session,
       path: { statementId },
-      apiVersion,
-      authorization,
     });
   }
 }

@@ -1,7 +1,7 @@
 import { Service } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { MedicationNoteDto } from './medication';
-import { RestBackendService, type SessionToken } from './rest-backend-service';
+import { RestBackendService, type Session } from './rest-backend-service';
 import type { DocumentDto } from './shared-records';
 
 /** A service or a product that the practice charged; only products have a unit. */
@@ -47,14 +47,9 @@ export interface HealthRecordDto {
 
 @Service()
 export class HealthRecordBackendService extends RestBackendService {
-  getByPatientId(
-    patientId: string,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<HealthRecordDto[]> {
+  getByPatientId(patientId: string, ...session: Session): Observable<HealthRecordDto[]> {
     return this.request('GET /api/healthrecord', 'getByPatientId', {
-      apiVersion,
-      authorization,
+      session,
       query: { patientId },
     });
   }

@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { RestBackendService, type SessionToken } from './rest-backend-service';
+import { RestBackendService, type Session } from './rest-backend-service';
 import type { ReferenceDataItemDto } from './shared-records';
 
 /** What the contact form needs before it can be offered. */
@@ -22,21 +22,11 @@ export interface ContactFormMessageDto {
 /** Messages of the owner to the operator of the application. */
 @Service()
 export class HelpBackendService extends RestBackendService {
-  getContactFormInformation(
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<ContactFormInformationDto> {
-    return this.request('GET /api/help', 'getContactFormInformation', {
-      apiVersion,
-      authorization,
-    });
+  getContactFormInformation(...session: Session): Observable<ContactFormInformationDto> {
+    return this.request('GET /api/help', 'getContactFormInformation', { session });
   }
 
-  send(
-    body: ContactFormMessageDto,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<void> {
-    return this.command('POST /api/help', 'send', { body, apiVersion, authorization });
+  send(body: ContactFormMessageDto, ...session: Session): Observable<void> {
+    return this.command('POST /api/help', 'send', { session, body });
   }
 }

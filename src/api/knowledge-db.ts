@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { RestBackendService, type SessionToken } from './rest-backend-service';
+import { RestBackendService, type Session } from './rest-backend-service';
 
 /** A piece of article text. Only paragraphs carry markup. */
 export interface KnowledgeText {
@@ -81,114 +81,70 @@ export interface ArticleSearchResult {
 /** Articles about animal health. */
 @Service()
 export class KnowledgeDbBackendService extends RestBackendService {
-  getKnowledgeBaseSettings(
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<KnowledgeBaseSettings> {
-    return this.request('GET /api/knowledgedb/settings', 'getKnowledgeBaseSettings', {
-      apiVersion,
-      authorization,
-    });
+  getKnowledgeBaseSettings(...session: Session): Observable<KnowledgeBaseSettings> {
+    return this.request('GET /api/knowledgedb/settings', 'getKnowledgeBaseSettings', { session });
   }
 
-  getTags(
-    language: string,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<ArticleTagDto[]> {
-    return this.request('GET /api/knowledgedb/tags', 'getTags', {
-      apiVersion,
-      authorization,
-      query: { language },
-    });
+  getTags(language: string, ...session: Session): Observable<ArticleTagDto[]> {
+    return this.request('GET /api/knowledgedb/tags', 'getTags', { session, query: { language } });
   }
 
   searchAllAndPreload(
     body: ArticleSearchRequest,
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<ArticleSearchResult> {
     return this.request('POST /api/knowledgedb/search-all-and-preload', 'searchAllAndPreload', {
+      session,
       body,
-      apiVersion,
-      authorization,
     });
   }
 
   getArticlePreviews(
     articleIds: readonly string[],
     language: string,
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<ArticlePreviewDto[]> {
     return this.request('GET /api/knowledgedb/article-preview', 'getArticlePreviews', {
-      apiVersion,
-      authorization,
+      session,
       query: { articleIds, language },
     });
   }
 
-  getArticle(
-    articleId: string,
-    language: string,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<ArticleDto> {
+  getArticle(articleId: string, language: string, ...session: Session): Observable<ArticleDto> {
     return this.request('GET /api/knowledgedb/article', 'getArticle', {
-      apiVersion,
-      authorization,
+      session,
       query: { articleId, language },
     });
   }
 
-  getFavoritesPreview(
-    language: string,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<ArticleSearchResult> {
+  getFavoritesPreview(language: string, ...session: Session): Observable<ArticleSearchResult> {
     return this.request('GET /api/knowledgedb/favorites_preview', 'getFavoritesPreview', {
-      apiVersion,
-      authorization,
+      session,
       query: { language },
     });
   }
 
-  addFavorite(
-    articleId: string,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<void> {
+  addFavorite(articleId: string, ...session: Session): Observable<void> {
     return this.command('PUT /api/knowledgedb/favorite', 'addFavorite', {
-      apiVersion,
-      authorization,
+      session,
       query: { articleId },
     });
   }
 
-  removeFavorite(
-    articleId: string,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<void> {
+  removeFavorite(articleId: string, ...session: Session): Observable<void> {
     return this.command('DELETE /api/knowledgedb/favorite', 'removeFavorite', {
-      apiVersion,
-      authorization,
+      session,
       query: { articleId },
     });
   }
 
-  addLike(articleId: string, apiVersion: string, authorization: SessionToken): Observable<void> {
-    return this.command('PUT /api/knowledgedb/like', 'addLike', {
-      apiVersion,
-      authorization,
-      query: { articleId },
-    });
+  addLike(articleId: string, ...session: Session): Observable<void> {
+    return this.command('PUT /api/knowledgedb/like', 'addLike', { session, query: { articleId } });
   }
 
-  removeLike(articleId: string, apiVersion: string, authorization: SessionToken): Observable<void> {
+  removeLike(articleId: string, ...session: Session): Observable<void> {
     return this.command('DELETE /api/knowledgedb/like', 'removeLike', {
-      apiVersion,
-      authorization,
+      session,
       query: { articleId },
     });
   }

@@ -1,7 +1,7 @@
 import { Service } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { MedicationNoteType } from './enumerations';
-import { RestBackendService, type SessionToken } from './rest-backend-service';
+import { RestBackendService, type Session, type SessionToken } from './rest-backend-service';
 import type { AttachedMessageDto, DocumentDto } from './shared-records';
 
 export interface UsageInstructionsDto {
@@ -61,8 +61,7 @@ export class MedicationBackendService extends RestBackendService {
   ): Observable<MedicationDto[]> {
     return this.requestByIds(filterMedicationIds, 'id', (filterMedicationIds) =>
       this.request('GET /api/medication', 'getMedications', {
-        apiVersion,
-        authorization,
+        session: [apiVersion, authorization],
         query: { filterMedicationIds, filterPatientIds },
       }),
     );
@@ -70,24 +69,20 @@ export class MedicationBackendService extends RestBackendService {
 
   getSources(
     filterMedicationSourceIds: readonly string[],
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<MedicationSourceDetailsDto[]> {
     return this.request('GET /api/medication/sources', 'getSources', {
-      apiVersion,
-      authorization,
+      session,
       query: { filterMedicationSourceIds },
     });
   }
 
   getSourcesByMedication(
     filterMedicationIds: readonly string[],
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<MedicationSourceDetailsDto[]> {
     return this.request('GET /api/medication/sources-by-medication', 'getSourcesByMedication', {
-      apiVersion,
-      authorization,
+      session,
       query: { filterMedicationIds },
     });
   }

@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { RestBackendService, type SessionToken } from './rest-backend-service';
+import { RestBackendService, type Session, type SessionToken } from './rest-backend-service';
 
 export interface BillingDetailsDto {
   name: string;
@@ -75,26 +75,15 @@ export interface OnlinePaymentAvailabilityDto {
 /** Payment sources and payments. A source is named by `source` or by `paymentMethod`, the other is empty. */
 @Service()
 export class OnlinePaymentBackendService extends RestBackendService {
-  getPaymentOptions(
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<OnlinePaymentOptionsDto> {
-    return this.request('GET /api/onlinepayment/options', 'getPaymentOptions', {
-      apiVersion,
-      authorization,
-    });
+  getPaymentOptions(...session: Session): Observable<OnlinePaymentOptionsDto> {
+    return this.request('GET /api/onlinepayment/options', 'getPaymentOptions', { session });
   }
 
   addPaymentSource(
     body: AddPaymentSourceRequest,
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<OnlinePaymentResultDto> {
-    return this.request('POST /api/onlinepayment/options', 'addPaymentSource', {
-      body,
-      apiVersion,
-      authorization,
-    });
+    return this.request('POST /api/onlinepayment/options', 'addPaymentSource', { session, body });
   }
 
   makePaymentSourceFavorite(
@@ -104,8 +93,7 @@ export class OnlinePaymentBackendService extends RestBackendService {
     paymentMethod?: string,
   ): Observable<void> {
     return this.command('POST /api/onlinepayment/options/favorite', 'makePaymentSourceFavorite', {
-      apiVersion,
-      authorization,
+      session: [apiVersion, authorization],
       query: { source, paymentMethod },
     });
   }
@@ -117,29 +105,23 @@ export class OnlinePaymentBackendService extends RestBackendService {
     paymentMethod?: string,
   ): Observable<void> {
     return this.command('DELETE /api/onlinepayment/options', 'removePaymentSource', {
-      apiVersion,
-      authorization,
+      session: [apiVersion, authorization],
       query: { source, paymentMethod },
     });
   }
 
   getOnlinePaymentAvailability(
     invoiceId: string,
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<OnlinePaymentAvailabilityDto> {
     return this.request(
       'GET /api/onlinepayment/{invoiceId}/availability',
       'getOnlinePaymentAvailability',
-      { apiVersion, authorization, path: { invoiceId } },
+      { session, path: { invoiceId } },
     );
   }
 
-  payment(
-    body: OnlinePaymentRequest,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<OnlinePaymentResultDto> {
-    return this.request('POST /api/onlinepayment', 'payment', { body, apiVersion, authorization });
+  payment(body: OnlinePaymentRequest, ...session: Session): Observable<OnlinePaymentResultDto> {
+    return this.request('POST /api/onlinepayment', 'payment', { session, body });
   }
 }

@@ -13,7 +13,7 @@ import type {
   PatientWeightCreateModel,
   PrimaryAndEmergencyVeterinarians,
 } from './patient-records';
-import { RestBackendService, type SessionToken } from './rest-backend-service';
+import { RestBackendService, type Session, type SessionToken } from './rest-backend-service';
 import type { ImageDto, PatientUpdateModel, TemporaryImageViewPort } from './shared-records';
 
 /** The owner's animals and livestock groups, with all that is recorded about them. */
@@ -27,19 +27,14 @@ export class PatientBackendService extends RestBackendService {
   ): Observable<PatientDto[]> {
     return this.requestByIds(filterPatientIds, 'patientId', (filterPatientIds) =>
       this.request('GET /api/patient', 'getPatients', {
-        apiVersion,
-        authorization,
+        session: [apiVersion, authorization],
         query: { filterPatientIds },
       }),
     );
   }
 
-  create(
-    body: PatientUpdateModel,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<CreatedPatient> {
-    return this.request('POST /api/patient', 'create', { body, apiVersion, authorization });
+  create(body: PatientUpdateModel, ...session: Session): Observable<CreatedPatient> {
+    return this.request('POST /api/patient', 'create', { session, body });
   }
 
   update(
@@ -49,9 +44,8 @@ export class PatientBackendService extends RestBackendService {
     patientId: string,
   ): Observable<void> {
     return this.command('PUT /api/patient/{patientId}', 'update', {
+      session: [apiVersion, authorization],
       body,
-      apiVersion,
-      authorization,
       path: { patientId },
     });
   }
@@ -63,8 +57,7 @@ export class PatientBackendService extends RestBackendService {
     hide?: boolean,
   ): Observable<void> {
     return this.command('PUT /api/patient/visibility/{patientId}', 'markAsHidden', {
-      apiVersion,
-      authorization,
+      session: [apiVersion, authorization],
       path: { patientId },
       query: { hide },
     });
@@ -72,22 +65,17 @@ export class PatientBackendService extends RestBackendService {
 
   getAvailableMergeTargetsFor(
     patientId: string,
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<AvailableMergeTargets> {
     return this.request(
       'GET /api/patient/get-available-merge-targets',
       'getAvailableMergeTargetsFor',
-      { apiVersion, authorization, query: { patientId } },
+      { session, query: { patientId } },
     );
   }
 
-  merge(
-    body: PatientMergeRequest,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<void> {
-    return this.command('PUT /api/patient/merge', 'merge', { body, apiVersion, authorization });
+  merge(body: PatientMergeRequest, ...session: Session): Observable<void> {
+    return this.command('PUT /api/patient/merge', 'merge', { session, body });
   }
 
   addAvatar(
@@ -97,9 +85,8 @@ export class PatientBackendService extends RestBackendService {
     patientId: string,
   ): Observable<ImageDto> {
     return this.request('POST /api/patient/{patientId}/images/avatar', 'addAvatar', {
+      session: [apiVersion, authorization],
       body,
-      apiVersion,
-      authorization,
       path: { patientId },
     });
   }
@@ -111,33 +98,22 @@ export class PatientBackendService extends RestBackendService {
     patientId: string,
   ): Observable<ImageDto> {
     return this.request('POST /api/patient/{patientId}/images/background', 'addBackground', {
+      session: [apiVersion, authorization],
       body,
-      apiVersion,
-      authorization,
       path: { patientId },
     });
   }
 
-  deleteAvatar(
-    patientId: string,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<void> {
+  deleteAvatar(patientId: string, ...session: Session): Observable<void> {
     return this.command('DELETE /api/patient/{patientId}/images/avatar', 'deleteAvatar', {
-      apiVersion,
-      authorization,
+      session,
       path: { patientId },
     });
   }
 
-  deleteBackground(
-    patientId: string,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<void> {
+  deleteBackground(patientId: string, ...session: Session): Observable<void> {
     return this.command('DELETE /api/patient/{patientId}/images/background', 'deleteBackground', {
-      apiVersion,
-      authorization,
+      session,
       path: { patientId },
     });
   }
@@ -149,8 +125,7 @@ export class PatientBackendService extends RestBackendService {
     includeHidden?: boolean,
   ): Observable<PatientWeight[]> {
     return this.request('GET /api/patient/weights', 'getWeights', {
-      apiVersion,
-      authorization,
+      session: [apiVersion, authorization],
       query: { patientId, includeHidden },
     });
   }
@@ -162,117 +137,83 @@ export class PatientBackendService extends RestBackendService {
     patientId: string,
   ): Observable<PatientWeight> {
     return this.request('POST /api/patient/weights', 'addWeight', {
+      session: [apiVersion, authorization],
       body,
-      apiVersion,
-      authorization,
       query: { patientId },
     });
   }
 
-  markWeightAsHidden(
-    weightId: string,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<void> {
+  markWeightAsHidden(weightId: string, ...session: Session): Observable<void> {
     return this.command('DELETE /api/patient/weights/{weightId}', 'markWeightAsHidden', {
-      apiVersion,
-      authorization,
+      session,
       path: { weightId },
     });
   }
 
-  getMedicalData(
-    patientId: string,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<MedicalData> {
+  getMedicalData(patientId: string, ...session: Session): Observable<MedicalData> {
     return this.request('GET /api/patient/medical-data', 'getMedicalData', {
-      apiVersion,
-      authorization,
+      session,
       query: { patientId },
     });
   }
 
-  saveMedicalData(
-    body: MedicalData,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<void> {
-    return this.command('PUT /api/patient/medical-data', 'saveMedicalData', {
-      body,
-      apiVersion,
-      authorization,
-    });
+  saveMedicalData(body: MedicalData, ...session: Session): Observable<void> {
+    return this.command('PUT /api/patient/medical-data', 'saveMedicalData', { session, body });
   }
 
   getExtendedMedicalData(
     patientId: string,
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<PatientAdditionalDetails> {
     return this.request('GET /api/patient/extended-medical-data', 'getExtendedMedicalData', {
-      apiVersion,
-      authorization,
+      session,
       query: { patientId },
     });
   }
 
-  saveExtendedMedicalData(
-    body: PatientAdditionalDetails,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<void> {
+  saveExtendedMedicalData(body: PatientAdditionalDetails, ...session: Session): Observable<void> {
     return this.command('PUT /api/patient/extended-medical-data', 'saveExtendedMedicalData', {
+      session,
       body,
-      apiVersion,
-      authorization,
     });
   }
 
   getFavoriteReferenceDataForPatient(
     patientId: string,
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<PatientReferenceDataFavorites> {
     return this.request(
       'GET /api/patient/reference-data-favorites',
       'getFavoriteReferenceDataForPatient',
-      { apiVersion, authorization, query: { patientId } },
+      { session, query: { patientId } },
     );
   }
 
   getPrimaryAndEmergencyVeterinarians(
     patientId: string,
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<PrimaryAndEmergencyVeterinarians> {
     return this.request(
       'GET /api/patient/primary-and-emergency-veterinarians',
       'getPrimaryAndEmergencyVeterinarians',
-      { apiVersion, authorization, query: { patientId } },
+      { session, query: { patientId } },
     );
   }
 
   savePrimaryAndEmergencyVeterinarians(
     body: PrimaryAndEmergencyVeterinarians,
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<void> {
     return this.command(
       'PUT /api/patient/primary-and-emergency-veterinarians',
       'savePrimaryAndEmergencyVeterinarians',
-      { body, apiVersion, authorization },
+      { session, body },
     );
   }
 
-  getActiveMedications(
-    patientId: string,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<MedicationDto[]> {
+  getActiveMedications(patientId: string, ...session: Session): Observable<MedicationDto[]> {
     return this.request('GET /api/patient/{patientId}/medications/active', 'getActiveMedications', {
-      apiVersion,
-      authorization,
+      session,
       path: { patientId },
     });
   }

@@ -2,7 +2,7 @@ import { Service } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { AssignmentDto, AssignmentUpdateDto } from './assignment-records';
 import type { PlanDetailType, PlanSearchQueryType } from './enumerations';
-import { RestBackendService, type SessionToken } from './rest-backend-service';
+import { RestBackendService, type Session, type SessionToken } from './rest-backend-service';
 
 /** How the owner set up a medication plan; the form is restored from it. */
 export interface PlanCustomUserData {
@@ -84,57 +84,34 @@ export interface PlanTypeDto {
 /** The plans of practices, and the medication plans that owners set up. */
 @Service()
 export class PlanBackendService extends RestBackendService {
-  approvePlan(
-    planId: string,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<PlanDto> {
+  approvePlan(planId: string, ...session: Session): Observable<PlanDto> {
     return this.request('PATCH /api/plan/{planId}/approve', 'approvePlan', {
+      session,
       path: { planId },
-      apiVersion,
-      authorization,
     });
   }
 
-  archivePlan(planId: string, apiVersion: string, authorization: SessionToken): Observable<void> {
-    return this.command('DELETE /api/plan/{planId}', 'archivePlan', {
-      path: { planId },
-      apiVersion,
-      authorization,
-    });
+  archivePlan(planId: string, ...session: Session): Observable<void> {
+    return this.command('DELETE /api/plan/{planId}', 'archivePlan', { session, path: { planId } });
   }
 
-  createPlan(
-    body: PlanCreateModel,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<PlanDto> {
-    return this.request('POST /api/plan', 'createPlan', { body, apiVersion, authorization });
+  createPlan(body: PlanCreateModel, ...session: Session): Observable<PlanDto> {
+    return this.request('POST /api/plan', 'createPlan', { session, body });
   }
 
   /** Another active plan for the same medication, or null. */
-  getConflictingPlan(
-    planId: string,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<PlanDto | null> {
+  getConflictingPlan(planId: string, ...session: Session): Observable<PlanDto | null> {
     return this.request('GET /api/plan/{planId}/conflict', 'getConflictingPlan', {
+      session,
       path: { planId },
-      apiVersion,
-      authorization,
     });
   }
 
   /** The plan that has replaced the given one, or else the given plan itself. */
-  getLatestVersionOfPlan(
-    planId: string,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<PlanDto> {
+  getLatestVersionOfPlan(planId: string, ...session: Session): Observable<PlanDto> {
     return this.request('GET /api/plan/{planId}/latest', 'getLatestVersionOfPlan', {
+      session,
       path: { planId },
-      apiVersion,
-      authorization,
     });
   }
 
@@ -146,34 +123,17 @@ export class PlanBackendService extends RestBackendService {
     includeArchived?: boolean,
   ): Observable<PlanDto[]> {
     return this.request('GET /api/plan', 'getPlans', {
-      apiVersion,
-      authorization,
+      session: [apiVersion, authorization],
       query: { planTypeIds, patientIds, includeArchived },
     });
   }
 
-  getPlansByIds(
-    body: readonly string[],
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<PlanDto[]> {
-    return this.request('POST /api/plan/get-by-ids', 'getPlansByIds', {
-      body,
-      apiVersion,
-      authorization,
-    });
+  getPlansByIds(body: readonly string[], ...session: Session): Observable<PlanDto[]> {
+    return this.request('POST /api/plan/get-by-ids', 'getPlansByIds', { session, body });
   }
 
-  searchPlans(
-    body: PlanSearchQuery,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<PlanDto[]> {
-    return this.request('POST /api/plan/search', 'searchPlans', {
-      body,
-      apiVersion,
-      authorization,
-    });
+  searchPlans(body: PlanSearchQuery, ...session: Session): Observable<PlanDto[]> {
+    return this.request('POST /api/plan/search', 'searchPlans', { session, body });
   }
 
   updateAssignmentsInPlan(
@@ -183,10 +143,9 @@ export class PlanBackendService extends RestBackendService {
     planId: string,
   ): Observable<void> {
     return this.command('PATCH /api/plan/{planId}/assignments', 'updateAssignmentsInPlan', {
+      session: [apiVersion, authorization],
       path: { planId },
       body,
-      apiVersion,
-      authorization,
     });
   }
 
@@ -198,10 +157,9 @@ export class PlanBackendService extends RestBackendService {
     planId: string,
   ): Observable<PlanDto> {
     return this.request('PUT /api/plan/{planId}', 'updatePlan', {
+      session: [apiVersion, authorization],
       path: { planId },
       body,
-      apiVersion,
-      authorization,
     });
   }
 }
@@ -214,8 +172,7 @@ export class PlanTypeBackendService extends RestBackendService {
     planTypeIds?: readonly string[],
   ): Observable<PlanTypeDto[]> {
     return this.request('GET /api/plan-type', 'getPlanTypes', {
-      apiVersion,
-      authorization,
+      session: [apiVersion, authorization],
       query: { planTypeIds },
     });
   }

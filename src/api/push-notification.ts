@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { RestBackendService, type SessionToken } from './rest-backend-service';
+import { RestBackendService, type Session } from './rest-backend-service';
 
 /** Registers phones with the backend for push notifications. */
 @Service()
@@ -8,12 +8,10 @@ export class PushNotificationBackendService extends RestBackendService {
   subscribeDeviceForUser(
     deviceToken: string,
     providerType: string,
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<void> {
     return this.command('PUT /api/pushnotification/subscriptions', 'subscribeDeviceForUser', {
-      apiVersion,
-      authorization,
+      session,
       query: { deviceToken, providerType },
     });
   }
@@ -21,12 +19,10 @@ export class PushNotificationBackendService extends RestBackendService {
   unsubscribeDeviceForUser(
     deviceToken: string,
     providerType: string,
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<void> {
     return this.command('DELETE /api/pushnotification/subscriptions', 'unsubscribeDeviceForUser', {
-      apiVersion,
-      authorization,
+      session,
       query: { deviceToken, providerType },
     });
   }

@@ -8,6 +8,9 @@ export const BASE_PATH = new InjectionToken<string>('basePath');
 /** The session's token, or null when nobody is logged in. */
 export type SessionToken = string | null;
 
+/** What the operations of a logged-in owner take beside their own parameters. */
+export type Session = [apiVersion: string, authorization: SessionToken];
+
 /** HTTP method and path; a name in braces is a placeholder that `path` fills. */
 export type Endpoint = `${'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'} /api/${string}`;
 
@@ -22,9 +25,10 @@ type PathValues<E extends string> = [PathNames<E>] extends [never]
 type QueryValue = string | number | boolean | Date | readonly string[] | null | undefined;
 
 interface RequestParts {
-  readonly apiVersion?: string;
   /** Only for operations that need a session. */
-  readonly authorization?: SessionToken;
+  readonly session?: readonly [apiVersion: string | undefined, authorization: SessionToken];
+  /** For all others. */
+  readonly apiVersion?: string;
   readonly body?: unknown;
   /** Absent and null entries are left out; a list repeats its key. */
   readonly query?: Readonly<Record<string, QueryValue>>;
@@ -79,9 +83,10 @@ export abstract class RestBackendService {
     parts: RequestParts & { path?: Readonly<Record<string, string>> },
     headers: Record<string, string>,
   ): Observable<T> {
-    const { apiVersion, authorization, body, query = {}, path = {} } = parts;
+    const { session, apiVersion = session?.[0], body, query = {}, path = {} } = parts;
     if (apiVersion !== undefined) headers['api-version'] = apiVersion;
-    if ('authorization' in parts) {
+    if (session) {
+      const [, authorization] = session;
       if (authorization == null) {
         throw new Error(
           `Required parameter authorization was null or undefined when calling ${operation}.`,

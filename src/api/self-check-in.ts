@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { RestBackendService, type SessionToken } from './rest-backend-service';
+import { RestBackendService, type Session } from './rest-backend-service';
 import type { AddressDto, PatientUpdateModel, SelfCheckInPatientResult } from './shared-records';
 import type { UserUpdateModel } from './user';
 
@@ -27,12 +27,8 @@ export interface SelfCheckInFeatureState {
  */
 @Service()
 export class SelfCheckInBackendService extends RestBackendService {
-  checkIn(
-    body: SelfCheckInRequest,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<SelfCheckInPatientResult[]> {
-    return this.request('POST /api/self-check-in', 'checkIn', { body, apiVersion, authorization });
+  checkIn(body: SelfCheckInRequest, ...session: Session): Observable<SelfCheckInPatientResult[]> {
+    return this.request('POST /api/self-check-in', 'checkIn', { session, body });
   }
 
   checkInUnregistered(

@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { RestBackendService, type SessionToken } from './rest-backend-service';
+import { RestBackendService, type Session, type SessionToken } from './rest-backend-service';
 
 export interface TermsOfUseDocument {
   version: string;
@@ -30,13 +30,9 @@ export class TermsOfUseBackendService extends RestBackendService {
     });
   }
 
-  getTermsOfUseForUser(
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<UserTermsOfUse> {
+  getTermsOfUseForUser(...session: Session): Observable<UserTermsOfUse> {
     return this.request('GET /api/terms-of-use/terms-of-use-for-user', 'getTermsOfUseForUser', {
-      apiVersion,
-      authorization,
+      session,
     });
   }
 
@@ -47,8 +43,7 @@ export class TermsOfUseBackendService extends RestBackendService {
     privacyPolicy?: string,
   ): Observable<void> {
     return this.command('PUT /api/terms-of-use/terms-of-use', 'updateTermsOfUse', {
-      apiVersion,
-      authorization,
+      session: [apiVersion, authorization],
       query: { eula, privacyPolicy },
     });
   }

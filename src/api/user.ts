@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { RestBackendService, type SessionToken } from './rest-backend-service';
+import { RestBackendService, type Session } from './rest-backend-service';
 import type { AddressDto, ImageDto, TemporaryImageViewPort } from './shared-records';
 
 /** The body that saves the owner's profile. */
@@ -94,19 +94,17 @@ export interface FeatureScreenInformation {
 /** The owner's own data. */
 @Service()
 export class UserBackendService extends RestBackendService {
-  getAddress(apiVersion: string, authorization: SessionToken): Observable<AddressDto> {
-    return this.request('GET /api/user/address', 'getAddress', { apiVersion, authorization });
+  getAddress(...session: Session): Observable<AddressDto> {
+    return this.request('GET /api/user/address', 'getAddress', { session });
   }
 
   getEffectiveFeatures(
     vId: readonly string[],
     fId: readonly string[],
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<EffectiveFeaturesDto> {
     return this.request('GET /api/user/features/effective', 'getEffectiveFeatures', {
-      apiVersion,
-      authorization,
+      session,
       query: { vId, fId },
     });
   }
@@ -115,119 +113,68 @@ export class UserBackendService extends RestBackendService {
     clientId: string,
     platformId: string,
     appVersion: string,
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<FeatureScreenInformation> {
     return this.request('GET /api/user/feature-screen-set', 'getFeatureScreenSetSeen', {
-      apiVersion,
-      authorization,
+      session,
       query: { clientId, platformId, appVersion },
     });
   }
 
-  getFeatures(apiVersion: string, authorization: SessionToken): Observable<FeatureSettingsDto> {
-    return this.request('GET /api/user/features', 'getFeatures', { apiVersion, authorization });
+  getFeatures(...session: Session): Observable<FeatureSettingsDto> {
+    return this.request('GET /api/user/features', 'getFeatures', { session });
   }
 
-  getSettings(apiVersion: string, authorization: SessionToken): Observable<UserSettingsDto> {
-    return this.request('GET /api/user/settings', 'getSettings', { apiVersion, authorization });
+  getSettings(...session: Session): Observable<UserSettingsDto> {
+    return this.request('GET /api/user/settings', 'getSettings', { session });
   }
 
   markFeatureScreenSetSeen(
     clientId: string,
     platformId: string,
     appVersion: string,
-    apiVersion: string,
-    authorization: SessionToken,
+    ...session: Session
   ): Observable<void> {
     return this.command('PUT /api/user/feature-screen-set', 'markFeatureScreenSetSeen', {
-      apiVersion,
-      authorization,
+      session,
       query: { clientId, platformId, appVersion },
     });
   }
 
-  removeAvatar(apiVersion: string, authorization: SessionToken): Observable<void> {
-    return this.command('DELETE /api/user/avatar', 'removeAvatar', { apiVersion, authorization });
+  removeAvatar(...session: Session): Observable<void> {
+    return this.command('DELETE /api/user/avatar', 'removeAvatar', { session });
   }
 
-  removeBackground(apiVersion: string, authorization: SessionToken): Observable<void> {
-    return this.command('DELETE /api/user/background', 'removeBackground', {
-      apiVersion,
-      authorization,
-    });
+  removeBackground(...session: Session): Observable<void> {
+    return this.command('DELETE /api/user/background', 'removeBackground', { session });
   }
 
-  retrieveUser(apiVersion: string, authorization: SessionToken): Observable<UserDto> {
-    return this.request('GET /api/user', 'retrieveUser', { apiVersion, authorization });
+  retrieveUser(...session: Session): Observable<UserDto> {
+    return this.request('GET /api/user', 'retrieveUser', { session });
   }
 
-  updateAddress(
-    body: AddressDto,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<void> {
-    return this.command('PUT /api/user/address', 'updateAddress', {
-      body,
-      apiVersion,
-      authorization,
-    });
+  updateAddress(body: AddressDto, ...session: Session): Observable<void> {
+    return this.command('PUT /api/user/address', 'updateAddress', { session, body });
   }
 
-  updateAvatar(
-    body: TemporaryImageViewPort,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<ImageDto> {
-    return this.request('POST /api/user/avatar', 'updateAvatar', {
-      body,
-      apiVersion,
-      authorization,
-    });
+  updateAvatar(body: TemporaryImageViewPort, ...session: Session): Observable<ImageDto> {
+    return this.request('POST /api/user/avatar', 'updateAvatar', { session, body });
   }
 
-  updateBackground(
-    body: TemporaryImageViewPort,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<ImageDto> {
-    return this.request('POST /api/user/background', 'updateBackground', {
-      body,
-      apiVersion,
-      authorization,
-    });
+  updateBackground(body: TemporaryImageViewPort, ...session: Session): Observable<ImageDto> {
+    return this.request('POST /api/user/background', 'updateBackground', { session, body });
   }
 
-  updateFeatures(
-    body: FeatureSettingsUpdateModel,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<void> {
-    return this.command('PUT /api/user/features', 'updateFeatures', {
-      body,
-      apiVersion,
-      authorization,
-    });
+  updateFeatures(body: FeatureSettingsUpdateModel, ...session: Session): Observable<void> {
+    return this.command('PUT /api/user/features', 'updateFeatures', { session, body });
   }
 
   /** Absent entries keep their values. */
-  updateSettings(
-    body: Partial<NotificationSettings>,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<void> {
-    return this.command('PUT /api/user/settings', 'updateSettings', {
-      body,
-      apiVersion,
-      authorization,
-    });
+  updateSettings(body: Partial<NotificationSettings>, ...session: Session): Observable<void> {
+    return this.command('PUT /api/user/settings', 'updateSettings', { session, body });
   }
 
-  updateUser(
-    body: UserUpdateModel,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<void> {
-    return this.command('PUT /api/user', 'updateUser', { body, apiVersion, authorization });
+  updateUser(body: UserUpdateModel, ...session: Session): Observable<void> {
+    return this.command('PUT /api/user', 'updateUser', { session, body });
   }
 }

@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { RestBackendService, type SessionToken } from './rest-backend-service';
+import { RestBackendService, type Session } from './rest-backend-service';
 import type { AddressDto, ImageDto } from './shared-records';
 
 /** A practice, or a branch of one. */
@@ -66,48 +66,27 @@ export interface PracticeProfileDto {
 
 @Service()
 export class VeterinarianBackendService extends RestBackendService {
-  getLinkedVeterinarians(
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<VeterinarianDto[]> {
-    return this.request('GET /api/veterinarians', 'getLinkedVeterinarians', {
-      apiVersion,
-      authorization,
-    });
+  getLinkedVeterinarians(...session: Session): Observable<VeterinarianDto[]> {
+    return this.request('GET /api/veterinarians', 'getLinkedVeterinarians', { session });
   }
 
-  getPracticeProfile(
-    vetId: string,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<PracticeProfileDto> {
+  getPracticeProfile(vetId: string, ...session: Session): Observable<PracticeProfileDto> {
     return this.request('GET /api/veterinarians/practice-profile', 'getPracticeProfile', {
-      apiVersion,
-      authorization,
+      session,
       query: { vetId },
     });
   }
 
-  getVeterinarian(
-    vetIds: readonly string[],
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<VeterinarianDto[]> {
+  getVeterinarian(vetIds: readonly string[], ...session: Session): Observable<VeterinarianDto[]> {
     return this.request('GET /api/veterinarians/by-id', 'getVeterinarian', {
-      apiVersion,
-      authorization,
+      session,
       query: { vetIds },
     });
   }
 
-  getVeterinarianBusinessHours(
-    vetId: string,
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<BusinessHourDto[]> {
+  getVeterinarianBusinessHours(vetId: string, ...session: Session): Observable<BusinessHourDto[]> {
     return this.request('GET /api/veterinarians/business-hours', 'getVeterinarianBusinessHours', {
-      apiVersion,
-      authorization,
+      session,
       query: { vetId },
     });
   }
@@ -124,13 +103,7 @@ export class VeterinarianBackendService extends RestBackendService {
     });
   }
 
-  getVeterinarianList(
-    apiVersion: string,
-    authorization: SessionToken,
-  ): Observable<VeterinarianListDto> {
-    return this.request('GET /api/veterinarians/list', 'getVeterinarianList', {
-      apiVersion,
-      authorization,
-    });
+  getVeterinarianList(...session: Session): Observable<VeterinarianListDto> {
+    return this.request('GET /api/veterinarians/list', 'getVeterinarianList', { session });
   }
 }

@@ -9,8 +9,12 @@ import {
   type Type,
   type ViewContainerRef,
 } from '@angular/core';
-import { filter } from 'rxjs';
-import { type DialogComponent, DialogService } from '#core/contracts/dialog-service';
+import { filter, Subject } from 'rxjs';
+import {
+  type DialogComponent,
+  type DialogCreateOptions,
+  DialogService,
+} from '#core/contracts/dialog-service';
 import { LoginService } from '#core/contracts/login-service';
 import { type ComponentInputs, DialogRef } from '#core/models/dialog-ref';
 import { DialogWork } from '#core/models/dialog-work';
@@ -21,6 +25,9 @@ export class DefaultDialogService extends DialogService {
   private environmentInjector?: EnvironmentInjector;
   private readonly dialogs = new Map<ComponentRef<DialogComponent>, DialogWork>();
   private latestRequest = new AbortController();
+
+  /** Requests to open the dialog of a section of the pet's page. */
+  readonly onOpenDialog = new Subject<string>();
 
   constructor() {
     super();
@@ -43,14 +50,19 @@ export class DefaultDialogService extends DialogService {
     component: Type<T>,
     inputs: ComponentInputs<T> = {},
     destroyRef?: DestroyRef,
+    createOptions?: DialogCreateOptions,
   ): DialogRef<T> {
     if (!this.viewContainerRef) {
       throw new Error('viewContainerRef not registered, failed to open DialogComponent');
     }
     const work = new DialogWork();
     const componentRef = this.viewContainerRef.createComponent(component, {
-      injector: Injector.create({ providers: [{ provide: DialogWork, useValue: work }] }),
       environmentInjector: this.environmentInjector,
+      ...createOptions,
+      injector: Injector.create({
+        providers: [{ provide: DialogWork, useValue: work }],
+        parent: createOptions?.injector,
+      }),
     });
     const dialogRef = new DialogRef(componentRef, destroyRef);
     const { instance } = componentRef;

@@ -5,7 +5,6 @@ import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import type { ReceivedNotification } from '#core/contracts/notification-service';
 import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import type { PlanModel } from '#core/models/plans/plan-model';
-import type { ReferencedData } from '#core/models/referenced-data';
 import { ActivityStreamItemType } from '#core/models/type-identifiers/activity-stream-item-type';
 import { loadAppointmentProcessDialog } from '#features/appointments/appointment-dialogs';
 import { loadMedicationAssignmentDetails } from '#features/plans/medication/medication-dialogs';
@@ -44,30 +43,19 @@ export class NotificationOpener {
     const plan = await this.findPlan(data['assignment.PlanId']);
     const assignmentId = data['assignment.Id'];
     if (!plan || !assignmentId) return undefined;
-    const { assignments } = await this.loadMedicationPlans(plan);
+    // The plan brings the records that the medication's other plans refer to.
+    const plans = await this.medicationPlanService.getMedicationPlansByMedicationIds(
+      listOf(plan.getPlanMedicationDetailsModel()?.medicationId),
+      true,
+      plan,
+    );
+    const { assignments } = new MedicationPlansGroup(plans);
     return () =>
       this.openDialog(loadMedicationAssignmentDetails, () => ({ assignmentId, assignments }));
   }
 
   private async findPlan(planId: string | undefined): Promise<PlanModel | undefined> {
     return planId ? (await this.medicationPlanService.getPlansByIds([planId])).at(-1) : undefined;
-  }
-
-  private async loadMedicationPlans(plan: PlanModel): Promise<MedicationPlansGroup> {
-    const knownData: ReferencedData = {
-      patients: listOf(plan.patient),
-      medications: listOf(plan.medication),
-      veterinarians: listOf(plan.veterinarian),
-      appointments: listOf(plan.appointment),
-      medicationRoutesOfAdministration: listOf(plan.medicationRouteOfAdministration),
-      medicationUnits: listOf(plan.medicationUnit),
-    };
-    const plans = await this.medicationPlanService.getMedicationPlansByMedicationIds(
-      listOf(plan.getPlanMedicationDetailsModel()?.medicationId),
-      true,
-      knownData,
-    );
-    return new MedicationPlansGroup(plans);
   }
 
   private async findGroup(groupId: string): Promise<string[]> {

@@ -24,7 +24,7 @@ export const anonymousVeterinarianResolver: ResolveFn<VeterinarianDto> = (route)
   );
 
 /** The practice that an owner books at, if a link has named one. */
-export const bookingPracticeResolver: ResolveFn<VeterinarianDto | undefined> = (route, state) => {
+export const veterinarianResolver: ResolveFn<VeterinarianDto | undefined> = (route, state) => {
   const id = valueOf(route, AppointmentRoutePaths.VetIdParam);
   if (id) return practiceOrErrorPage(inject(VeterinarianService).getVeterinarian(id));
   if (!valueOf(route, externalVeterinarianIdParam)) return undefined;

@@ -9,7 +9,7 @@ import { TimelineRoutePaths } from '#core/route-paths/timeline-route-paths';
 import { EmergencyOverviewComponent } from '#features/knowledge/emergency/overview/emergency-overview';
 import { featureScreenInformationResolver } from '../resolvers/feature-screen-information-resolver';
 import { patientResolver } from '../resolvers/patient-resolver';
-import { bookingPracticeResolver } from '../resolvers/veterinarian-resolvers';
+import { veterinarianResolver } from '../resolvers/veterinarian-resolvers';
 
 const { TimelineDetail, TimelineDetailId, TimelineDetailGroupId } = TimelineRoutePaths;
 const { MakeAppointment, ForVet, VetIdParam, ForExternalVetId } = AppointmentRoutePaths;
@@ -106,7 +106,7 @@ const routes: Routes = [
         pathMatch: 'full',
         title: 'kalmio.ui.dashboard.menu.bottom.appointments',
         loadComponent: () => import('#features/appointments/page/appointment-page'),
-        resolve: { veterinarian: bookingPracticeResolver },
+        resolve: { veterinarian: veterinarianResolver },
         runGuardsAndResolvers: 'paramsOrQueryParamsChange',
       },
       ...[

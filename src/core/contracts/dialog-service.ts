@@ -14,6 +14,8 @@ export interface DialogComponent {
   close(): void;
 }
 
+export type DialogCreateOptions = Parameters<ViewContainerRef['createComponent']>[1];
+
 /** Opens dialogs above the page. */
 export abstract class DialogService {
   abstract registerViewContainer(viewContainerRef: ViewContainerRef): void;
@@ -27,6 +29,7 @@ export abstract class DialogService {
     component: Type<T>,
     inputs?: ComponentInputs<T>,
     destroyRef?: DestroyRef,
+    createOptions?: DialogCreateOptions,
   ): DialogRef<T>;
   /**
    * For whoever must load something before it opens a dialog: call this first. The signal aborts when the owner no

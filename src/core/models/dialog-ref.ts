@@ -41,6 +41,10 @@ export class DialogRef<T = unknown> {
     return this.componentRef.instance;
   }
 
+  get injector() {
+    return this.componentRef.injector;
+  }
+
   private buildEvents(): ComponentEvents<T> {
     const ended$ = new ReplaySubject<void>(1);
     this.componentRef.onDestroy(() => ended$.next());

@@ -1,10 +1,10 @@
 import { inject, Service } from '@angular/core';
 import { defer, firstValueFrom, type Observable } from 'rxjs';
-import type { SessionToken } from '#api/rest-backend-service';
+import type { Session } from '#api/rest-backend-service';
 import { CONFIG } from '#base/app-environment';
 import { LoginService } from '../contracts/login-service';
 
-export type SessionRequest<T> = (apiVersion: string, token: SessionToken) => Observable<T>;
+export type SessionRequest<T> = (...session: Session) => Observable<T>;
 
 /** Passes the API version and the session token to requests; the token is read each time one is sent. */
 @Service()

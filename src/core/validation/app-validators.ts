@@ -1,5 +1,6 @@
 import {
   type AbstractControl,
+  FormControl,
   type FormGroup,
   isFormGroup,
   type ValidationErrors,
@@ -75,15 +76,10 @@ export class AppValidators {
   }
 
   static maxLength(requiredLength: number, resourceKey?: ResourceKey): ValidatorFn {
-    return (control) => {
-      const { value } = control;
-      if (!(value instanceof SelectionValue)) {
-        return withResourceKey(Validators.maxLength(requiredLength)(control), resourceKey);
-      }
-      const actualLength = value.getDisplayText()?.length ?? 0;
-      return actualLength <= requiredLength
-        ? null
-        : { maxlength: { requiredLength, actualLength, resourceKey } };
+    const validate = Validators.maxLength(requiredLength);
+    return ({ value }) => {
+      const text = value instanceof SelectionValue ? value.getDisplayText() : value;
+      return withResourceKey(validate(new FormControl(text)), resourceKey);
     };
   }
 

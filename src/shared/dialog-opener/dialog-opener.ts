@@ -4,7 +4,7 @@ import { type DialogComponent, DialogService } from '#core/contracts/dialog-serv
 import { LoadingService } from '#core/contracts/loading-service';
 import type { ComponentInputs, DialogRef } from '#core/models/dialog-ref';
 import { DialogWork } from '#core/models/dialog-work';
-import { failureReporter } from '../failure-reporter/failure-reporter';
+import { failureReporter } from '#core/services/failure-reporter';
 
 /** Loads the file of a dialog, whose class is the default export. */
 export type DialogFile<T extends DialogComponent> = () => Promise<{ readonly default: Type<T> }>;

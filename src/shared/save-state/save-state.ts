@@ -3,7 +3,7 @@ import { firstValueFrom, from, type Observable } from 'rxjs';
 import { LoggingService } from '#base/logging-service';
 import { LoadingService } from '#core/contracts/loading-service';
 import { DialogWork } from '#core/models/dialog-work';
-import { failureReporter } from '../failure-reporter/failure-reporter';
+import { failureReporter } from '#core/services/failure-reporter';
 
 /**
  * Sends a request, and does all that must follow its success (events, changes to models): it runs to

@@ -4,8 +4,8 @@ function inFolder<Name extends string>(folder: string, names: readonly Name[]) {
   return Object.fromEntries(entries) as Record<Name, string>;
 }
 
-/** The pictures of the timeline's special cards. */
-export const TimelineSpecialIllustrations = inFolder('timeline-special-illustrations', [
+/** The pictures that are drawn for the timeline's special cards and for page titles. */
+const SHARED = [
   'animal-birth',
   'animal-birthday',
   'animal-day',
@@ -13,10 +13,8 @@ export const TimelineSpecialIllustrations = inFolder('timeline-special-illustrat
   'appointments',
   'bird-paper',
   'bird-weight',
-  'christmas',
   'digital-registration-success',
   'digital-registration-summary',
-  'easter',
   'error-message',
   'finances',
   'health-plan',
@@ -24,22 +22,29 @@ export const TimelineSpecialIllustrations = inFolder('timeline-special-illustrat
   'medications',
   'new-animal',
   'new-vet',
-  'new-year',
   'pet-day',
-  'kalmio',
   'products',
   'treatment-file',
   'update',
   'user-account',
-  'user-birthday',
   'vaccination-plan',
   'vet-case',
   'vet-left',
   'vet',
   'vets',
+  'x-ray',
+] as const;
+
+/** The pictures of the timeline's special cards. */
+export const TimelineSpecialIllustrations = inFolder('timeline-special-illustrations', [
+  ...SHARED,
+  'christmas',
+  'easter',
+  'new-year',
+  'kalmio',
+  'user-birthday',
   'welcome-dark',
   'welcome-light',
-  'x-ray',
 ]);
 
 export type TimelineSpecialIllustrations = keyof typeof TimelineSpecialIllustrations;
@@ -70,16 +75,8 @@ export type CardIllustrations = keyof typeof CardIllustrations;
 
 /** The pictures above the titles of pages. */
 export const PageHeaderIllustrations = inFolder('page-header-illustrations', [
+  ...SHARED,
   'Page_Header_Vergiftungsrechner_80px',
-  'animal-birth',
-  'animal-birthday',
-  'animal-day',
-  'appointment-patient-selection',
-  'appointments',
-  'bird-paper',
-  'bird-weight',
-  'digital-registration-success',
-  'digital-registration-summary',
   'emergency-de',
   'emergency-gb',
   'emergency-us',
@@ -88,31 +85,13 @@ export const PageHeaderIllustrations = inFolder('page-header-illustrations', [
   'emergency-no',
   'equipment',
   'erinnerung',
-  'error-message',
-  'finances',
-  'health-plan',
-  'info',
   'magazine',
   'mail-activated',
-  'medications',
   'my-pets',
-  'new-animal',
-  'new-vet',
   'notfall',
   'opening-hours',
-  'pet-day',
-  'products',
   'services',
-  'treatment-file',
-  'update',
-  'user-account',
-  'vaccination-plan',
   'vergiftung',
-  'vet-case',
-  'vet-left',
-  'vet',
-  'vets',
-  'x-ray',
 ]);
 
 export type PageHeaderIllustrations = keyof typeof PageHeaderIllustrations;

@@ -1,5 +1,6 @@
 import type { MedicationDto } from '#api/medication';
 import type { VeterinarianDto } from '#api/veterinarian';
+import { isToday, isTomorrow } from '#base/dates/current-day';
 import { DateTime } from '#base/dates/date-time';
 import { mapByKey, partitionBy, sortBy } from '#base/lists';
 import { notNull } from '#base/presence';
@@ -36,9 +37,6 @@ const assignmentTime = (item: AssignmentListItem) =>
 const dueTime = (item: AssignmentListItem) =>
   firstAssignmentOf(item).getReminderOrAssignmentDate().getTime();
 
-const needsAppointment = (assignment: AssignmentModel) =>
-  assignment.isVaccination() || assignment.isTreatment();
-
 /** Tasks and task groups in one list, with the filtered and sorted views that screens need. */
 export class AssignmentList {
   readonly assignmentListItems: AssignmentListItem[];
@@ -65,21 +63,11 @@ export class AssignmentList {
   }
 
   getUnPerformedAssignmentListItemsForToday(): AssignmentListItem[] {
-    return this.getUnPerformedAssignmentListItems().filter((item) => {
-      const assignment = firstAssignmentOf(item);
-      return needsAppointment(assignment)
-        ? assignment.isReminderForToday()
-        : assignment.isAssignmentDateForToday();
-    });
+    return this.getUnPerformedAssignmentListItems().filter((item) => isToday(dueTime(item)));
   }
 
   getUnPerformedAssignmentListItemsForTomorrow(): AssignmentListItem[] {
-    return this.getUnPerformedAssignmentListItems().filter((item) => {
-      const assignment = firstAssignmentOf(item);
-      return needsAppointment(assignment)
-        ? assignment.isReminderForTomorrow()
-        : assignment.isAssignmentDateForTomorrow();
-    });
+    return this.getUnPerformedAssignmentListItems().filter((item) => isTomorrow(dueTime(item)));
   }
 
   sortAssignments(first: AssignmentListItem, second: AssignmentListItem): number {
@@ -104,23 +92,14 @@ export class AssignmentList {
     medications: MedicationDto[],
     veterinarians: VeterinarianDto[],
   ] {
-    const items = this.assignmentListItems;
-    const distinct = <T>(records: (T | null | undefined)[], key: keyof T): T[] => [
-      ...mapByKey(records.filter(notNull) as T[], key).values(),
-    ];
+    const distinct = <T>(
+      getRecord: (item: AssignmentListItem) => T | null | undefined,
+      key: keyof T,
+    ) => [...mapByKey(this.assignmentListItems.map(getRecord).filter(notNull), key).values()];
     return [
-      distinct(
-        items.map((item) => item.patient),
-        'patientId',
-      ),
-      distinct(
-        items.map((item) => item.medication),
-        'text',
-      ),
-      distinct(
-        items.map((item) => item.veterinarian),
-        'id',
-      ),
+      distinct((item) => item.patient, 'patientId'),
+      distinct((item) => item.medication, 'text'),
+      distinct((item) => item.veterinarian, 'id'),
     ];
   }
 

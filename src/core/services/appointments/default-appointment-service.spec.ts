@@ -35,6 +35,8 @@ const viewOf = (fields: Partial<AppointmentModel>, patient = bruno, veterinarian
 describe('DefaultAppointmentService', () => {
   let events: AppointmentChangedEvent[];
   let confirmPressed: Subject<void>;
+  /** Ends when the owner leaves the page. */
+  let wait: AbortController;
   const openDialog = vi.fn();
   const exportICal = vi.fn();
   const logError = vi.fn();
@@ -44,6 +46,7 @@ describe('DefaultAppointmentService', () => {
   beforeEach(() => {
     events = [];
     confirmPressed = new Subject();
+    wait = new AbortController();
     logError.mockClear();
     loadErrorDialog.mockClear();
     openDialog.mockReset().mockReturnValue({ events: { confirmPressed } });
@@ -57,7 +60,7 @@ describe('DefaultAppointmentService', () => {
       useValue: { raiseEventSpecific: (event: AppointmentChangedEvent) => events.push(event) },
     },
     { provide: CalendarService, useValue: { exportICal } },
-    { provide: DialogService, useValue: { open: openDialog } },
+    { provide: DialogService, useValue: { open: openDialog, request: () => wait.signal } },
     {
       provide: LoadingService,
       useValue: { showWaitObservable: (work: Observable<unknown>) => work },
@@ -368,6 +371,13 @@ describe('DefaultAppointmentService', () => {
         service().cancelAppointmentWithConfirmDialog(view);
         await vi.waitFor(() => expect(openDialog).toHaveBeenCalledTimes(2));
       });
+    });
+
+    it('asks nothing on the page to which the owner has gone meanwhile', async () => {
+      service().cancelAppointmentWithConfirmDialog(viewOf({ id: 'x' }));
+      wait.abort();
+      await new Promise((resolve) => setTimeout(resolve));
+      expect(openDialog).not.toHaveBeenCalled();
     });
 
     it('reports a booking that succeeded, also when it cannot be read afterwards', async () => {

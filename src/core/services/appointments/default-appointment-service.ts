@@ -11,12 +11,7 @@ import type {
   AppointmentReservationRequestModel,
 } from '#api/appointment-records';
 import { quietly, sendVerified } from '#api/quiet-requests';
-import {
-  isHandledByInterceptor,
-  isRefusal,
-  isSlotTakenFailure,
-  isUnanswered,
-} from '#api/request-failures';
+import { isRefusal, isSlotTakenFailure, isUnanswered } from '#api/request-failures';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { HOUR_MS } from '#base/dates/durations';
 import { mapByKey } from '#base/lists';
@@ -33,7 +28,7 @@ import {
   type BookingResult,
 } from '../../contracts/appointment-service';
 import { CalendarService } from '../../contracts/calendar-service';
-import { CONFIRM_DIALOG, ERROR_DIALOG } from '../../contracts/dialog-components';
+import { CONFIRM_DIALOG } from '../../contracts/dialog-components';
 import { DialogService } from '../../contracts/dialog-service';
 import { LoadingService } from '../../contracts/loading-service';
 import { AppointmentChangeUnconfirmedError } from '../../models/appointments/appointment-change-unconfirmed-error';
@@ -43,6 +38,7 @@ import { AppointmentChangedEvent } from '../../models/events/appointment-changed
 import { hasPatientId } from '../../models/patients/has-patient-id';
 import type { PatientModel } from '../../models/patients/patient-model';
 import { BackendSession } from '../backend-session';
+import { failureReporter } from '../failure-reporter';
 import { animalsOf, findUsableSlotGroups, toChangeRequest } from './booking';
 import { type ChangeAttempt, findStoredChange, isDuring } from './stored-change';
 
@@ -62,7 +58,7 @@ export class DefaultAppointmentService extends AppointmentService {
   private readonly loadingService = inject(LoadingService);
   private readonly log = inject(LoggingService);
   private readonly loadConfirmDialog = inject(CONFIRM_DIALOG);
-  private readonly loadErrorDialog = inject(ERROR_DIALOG);
+  private readonly reportFailure = failureReporter();
 
   /** From the question to the end of its cancellation, so that a second press neither asks nor cancels again. */
   private isCancelling = false;
@@ -194,7 +190,8 @@ export class DefaultAppointmentService extends AppointmentService {
           const event = AppointmentChangedEvent.unconfirmed(appointment.appointment.id);
           this.kalApplicationStateService.raiseEventSpecific(event);
         }
-        return this.reportFailedCancellation(error);
+        this.log.error('appointment not cancelled', error);
+        this.reportFailure(error);
       })
       .finally(() => (this.isCancelling = false));
   }
@@ -255,7 +252,10 @@ export class DefaultAppointmentService extends AppointmentService {
   }
 
   private async askAndCancel(appointment: AppointmentViewModel): Promise<void> {
-    const dialog = this.dialogService.open(await this.loadConfirmDialog(), {
+    const request = this.dialogService.request();
+    const confirmDialog = await this.loadConfirmDialog();
+    if (request.aborted) return;
+    const dialog = this.dialogService.open(confirmDialog, {
       title: 'kalmio.ui.dashboard.appointment.appointment-overview.cancel-appointment.alert.title',
       bodyTitle:
         'kalmio.ui.dashboard.appointment.appointment-overview.cancel-appointment.alert.message',
@@ -273,13 +273,6 @@ export class DefaultAppointmentService extends AppointmentService {
     };
     const cancelling = defer(() => this.executeChange({ change }, appointment.linkageModels));
     await firstValueFrom(this.loadingService.showWaitObservable(cancelling));
-  }
-
-  private async reportFailedCancellation(error: unknown): Promise<void> {
-    this.log.error('appointment not cancelled', error);
-    if (!isHandledByInterceptor(error)) {
-      this.dialogService.open(await this.loadErrorDialog());
-    }
   }
 
   /**

@@ -30,7 +30,7 @@ import {
 import { MedicalData } from '../../models/patients/medical-data';
 import { PatientAdditionalDetails } from '../../models/patients/patient-additional-details';
 import { PatientModel } from '../../models/patients/patient-model';
-import { BackendSession } from '../backend-session';
+import { BackendSession, type SessionRequest } from '../backend-session';
 import { RequestOrder } from '../request-order';
 import { hasRequiredFields } from './has-required-fields';
 import { toPatientUpdateModel } from './to-patient-update-model';
@@ -98,11 +98,8 @@ export class DefaultPatientService extends PatientService {
     );
   }
 
-  async updateMedicalData(body: MedicalDataBody): Promise<void> {
-    await this.session.promise((...session) =>
-      this.patientBackendService.saveMedicalData(body, ...session),
-    );
-    await this.refreshAfterWrite();
+  updateMedicalData(body: MedicalDataBody): Promise<void> {
+    return this.write((...session) => this.patientBackendService.saveMedicalData(body, ...session));
   }
 
   saveExtendedMedicalData(body: PatientAdditionalDetailsBody): Promise<void> {
@@ -111,10 +108,11 @@ export class DefaultPatientService extends PatientService {
     );
   }
 
-  async merge(body: PatientMergeRequest): Promise<void> {
-    await this.session.promise((...session) => this.patientBackendService.merge(body, ...session));
-    this.applicationStateService.raiseEventSpecific(new PatientsMergedEvent());
-    await this.refreshAfterWrite();
+  merge(body: PatientMergeRequest): Promise<void> {
+    return this.write(
+      (...session) => this.patientBackendService.merge(body, ...session),
+      () => this.applicationStateService.raiseEventSpecific(new PatientsMergedEvent()),
+    );
   }
 
   getAvailableMergeTargets(patientId: string): Observable<PatientModel[]> {
@@ -140,38 +138,32 @@ export class DefaultPatientService extends PatientService {
     );
   }
 
-  async saveAvatar(patient: PatientModel, image: TemporaryImageViewPort): Promise<ImageDto> {
-    const avatar = await this.session.promise((...session) =>
-      this.patientBackendService.addAvatar(image, ...session, idOf(patient)),
+  saveAvatar(patient: PatientModel, image: TemporaryImageViewPort): Promise<ImageDto> {
+    return this.write(
+      (...session) => this.patientBackendService.addAvatar(image, ...session, idOf(patient)),
+      (avatar) => (patient.avatarImage = avatar),
     );
-    patient.avatarImage = avatar;
-    await this.refreshAfterWrite();
-    return avatar;
   }
 
-  async saveBackground(patient: PatientModel, image: TemporaryImageViewPort): Promise<ImageDto> {
-    const background = await this.session.promise((...session) =>
-      this.patientBackendService.addBackground(image, ...session, idOf(patient)),
+  saveBackground(patient: PatientModel, image: TemporaryImageViewPort): Promise<ImageDto> {
+    return this.write(
+      (...session) => this.patientBackendService.addBackground(image, ...session, idOf(patient)),
+      (background) => (patient.backgroundImage = background),
     );
-    patient.backgroundImage = background;
-    await this.refreshAfterWrite();
-    return background;
   }
 
-  async deleteAvatar(patient: PatientModel): Promise<void> {
-    await this.session.promise((...session) =>
-      this.patientBackendService.deleteAvatar(idOf(patient), ...session),
+  deleteAvatar(patient: PatientModel): Promise<void> {
+    return this.write(
+      (...session) => this.patientBackendService.deleteAvatar(idOf(patient), ...session),
+      () => (patient.avatarImage = null),
     );
-    patient.avatarImage = null;
-    await this.refreshAfterWrite();
   }
 
-  async deleteBackground(patient: PatientModel): Promise<void> {
-    await this.session.promise((...session) =>
-      this.patientBackendService.deleteBackground(idOf(patient), ...session),
+  deleteBackground(patient: PatientModel): Promise<void> {
+    return this.write(
+      (...session) => this.patientBackendService.deleteBackground(idOf(patient), ...session),
+      () => (patient.backgroundImage = null),
     );
-    patient.backgroundImage = null;
-    await this.refreshAfterWrite();
   }
 
   onWeightsChanged(): Observable<WeightsChange> {
@@ -205,13 +197,9 @@ export class DefaultPatientService extends PatientService {
     this.weightsChanged$$.next({ patientId, deletedId: weightId });
   }
 
-  async add(patient: PatientModel | PatientUpdateModel): Promise<CreatedPatient> {
+  add(patient: PatientModel | PatientUpdateModel): Promise<CreatedPatient> {
     const body = toBody(patient);
-    const created = await this.session.promise((...session) =>
-      this.patientBackendService.create(body, ...session),
-    );
-    await this.refreshAfterWrite();
-    return created;
+    return this.write((...session) => this.patientBackendService.create(body, ...session));
   }
 
   async update(
@@ -221,10 +209,7 @@ export class DefaultPatientService extends PatientService {
     const id = patient instanceof PatientModel ? patient.patientId : patientId;
     if (!id) return;
     const body = toBody(patient);
-    await this.session.promise((...session) =>
-      this.patientBackendService.update(body, ...session, id),
-    );
-    await this.refreshAfterWrite();
+    await this.write((...session) => this.patientBackendService.update(body, ...session, id));
   }
 
   getPrimaryAndEmergencyVeterinarians(
@@ -251,11 +236,18 @@ export class DefaultPatientService extends PatientService {
     return patients.every(hasRequiredFields);
   }
 
-  private async setHidden(patient: PatientModel, hide: boolean): Promise<void> {
-    await this.session.promise((...session) =>
+  private setHidden(patient: PatientModel, hide: boolean): Promise<void> {
+    return this.write((...session) =>
       this.patientBackendService.markAsHidden(idOf(patient), ...session, hide),
     );
+  }
+
+  /** Sends a change, lets `apply` make it in the caller's model too, and loads the list again. */
+  private async write<T>(request: SessionRequest<T>, apply?: (response: T) => unknown): Promise<T> {
+    const response = await this.session.promise(request);
+    apply?.(response);
     await this.refreshAfterWrite();
+    return response;
   }
 
   private async requestPatients(patientIds?: readonly string[]): Promise<PatientModel[]> {

@@ -20,7 +20,7 @@ import { buildTranslationParameters } from '#i18n/translation-parameters';
 import { DETAILS_DIALOG_IMPORTS } from '#shared/details-dialog/details-imports';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
-import { failureReporter } from '#shared/failure-reporter/failure-reporter';
+import { failureReporter } from '#core/services/failure-reporter';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { loadAppointmentProcessDialog } from '../appointment-dialogs';

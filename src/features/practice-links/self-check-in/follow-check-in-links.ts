@@ -9,7 +9,7 @@ import { UserService } from '#core/contracts/user-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { EmailLinkAction } from '#core/models/type-identifiers/email-link-action';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
-import { failureReporter } from '#shared/failure-reporter/failure-reporter';
+import { failureReporter } from '#core/services/failure-reporter';
 
 const loadDialog = () => import('./owner-dialog/self-check-in-process-dialog');
 
