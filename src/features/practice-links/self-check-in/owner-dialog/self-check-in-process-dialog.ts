@@ -94,11 +94,7 @@ export class SelfCheckInProcessDialogComponent extends DialogBase {
       });
       this.attempts.record(isCheckedIn(results));
       this.$currentStep.set(Step.Result);
+      this.applicationState.raiseEventSpecific(new TimelineReloadEvent());
     });
-  }
-
-  protected closeSelfCheckInDialog(): void {
-    this.applicationState.raiseEventSpecific(new TimelineReloadEvent());
-    this.close();
   }
 }
