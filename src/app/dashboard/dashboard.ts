@@ -3,7 +3,6 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { type IsActiveMatchOptions, NavigationEnd, Router } from '@angular/router';
 import { filter } from 'rxjs';
 import { CONFIG, type NavigationItem } from '#base/app-environment';
-import { PassingTime } from '#base/dates/passing-time';
 import { PatientService } from '#core/contracts/patient-service';
 import { UserService } from '#core/contracts/user-service';
 import { AppAssets } from '#core/models/assets/app-assets';
@@ -66,9 +65,9 @@ export default class DashboardComponent {
   protected readonly userName = computed(
     () => this.user()?.firstName ?? this.user()?.lastName ?? '',
   );
-  private readonly patients = new LoadedData(() =>
-    this.patientService.getPatientsWithFilter(),
-  ).takeFrom(this.patientService.onPatientsChanged());
+  private readonly patients = new LoadedData(() => this.patientService.getPatientsWithFilter())
+    .takeFrom(this.patientService.onPatientsChanged())
+    .keepCurrent();
   protected readonly $patientLinks = computed(() =>
     (this.patients.value() ?? [])
       .filter(({ deceased, isHidden }) => !deceased && !isHidden)
@@ -88,11 +87,6 @@ export default class DashboardComponent {
   );
 
   private readonly moreMenu = viewChild.required(KuiContextMenuComponent);
-
-  constructor() {
-    // Pages and dialogs judge by the current day, also those that load nothing again.
-    inject(PassingTime);
-  }
 
   protected itemPressed(item: NavigationItem): void {
     if (item.id === MORE.id) this.moreMenu().open();

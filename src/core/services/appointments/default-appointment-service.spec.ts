@@ -295,9 +295,13 @@ describe('DefaultAppointmentService', () => {
           await failChange(status);
           await first;
 
-          const again = await book(request, [stored('x', 'bruno', 'a1')]);
+          // Also when the owner has chosen another time for the next attempt.
+          const again = await book(booking(['bruno'], ['a3']), [stored('x', 'bruno', 'a1')]);
           expect(again.existing).toMatchObject([{ id: 'x' }]);
           backend().verify();
+          // She knows of it now, and may want both.
+          void book(booking(['bruno'], ['a3']), [stored('x', 'bruno', 'a1')]);
+          await nextRequest(CHANGE);
         },
       );
 

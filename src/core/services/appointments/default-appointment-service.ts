@@ -39,8 +39,8 @@ import { hasPatientId } from '../../models/patients/has-patient-id';
 import type { PatientModel } from '../../models/patients/patient-model';
 import { BackendSession } from '../backend-session';
 import { failureReporter } from '../failure-reporter';
-import { animalsOf, findUsableSlotGroups, toChangeRequest } from './booking';
-import { type ChangeAttempt, findStoredChange, isDuring } from './stored-change';
+import { animalsOf, findUsableSlotGroups, isAsRequested, toChangeRequest } from './booking';
+import { type ChangeAttempt, findStoredChange } from './stored-change';
 
 /** How long the outcome of a change waits for the appointments to load. */
 const RELOAD_TIMEOUT_MS = 10_000;
@@ -62,6 +62,9 @@ export class DefaultAppointmentService extends AppointmentService {
 
   /** From the question to the end of its cancellation, so that a second press neither asks nor cancels again. */
   private isCancelling = false;
+
+  /** The latest booking without an answer, which the practice may have stored. The next one looks for it too. */
+  private unanswered: BookingRequest[] = [];
 
   getAppointmentsOptions(
     veterinarianId: string,
@@ -226,6 +229,7 @@ export class DefaultAppointmentService extends AppointmentService {
         const result = await this.executeChange(attempt, request.appointmentLinkageModels);
         return { ...result, existing };
       } catch (error) {
+        if (error instanceof AppointmentChangeUnconfirmedError) this.unanswered = [request];
         if (!isSlotTakenFailure(error)) throw error;
       }
     }
@@ -234,7 +238,7 @@ export class DefaultAppointmentService extends AppointmentService {
 
   /** What each animal has at the chosen time, apart from the appointment that is being moved. */
   private async findExisting(request: BookingRequest): Promise<AppointmentModel[]> {
-    const { slot, veterinarianId, rescheduleData } = request;
+    const { veterinarianId, rescheduleData } = request;
     const filter = { filterVeterinarianIds: [veterinarianId], isCancelled: false };
     // Nothing is known of an earlier attempt without this answer.
     const appointments = await firstValueFrom(this.getAppointments(filter)).catch(
@@ -242,9 +246,12 @@ export class DefaultAppointmentService extends AppointmentService {
         throw unconfirmed(cause);
       },
     );
-    const slots = slot.slotGroups.flatMap((group) => group.slots);
+    const attempts = [request, ...this.unanswered];
+    this.unanswered = [];
     const atThatTime = appointments.filter(
-      (one) => one.id !== rescheduleData?.appointment.id && isDuring(slots, one),
+      (one) =>
+        one.id !== rescheduleData?.appointment.id &&
+        attempts.some((attempt) => isAsRequested(attempt, one)),
     );
     return animalsOf(request).flatMap(
       (id) => atThatTime.find(({ patientId }) => patientId === id) ?? [],

@@ -167,7 +167,7 @@ describe('appointment process dialog', () => {
     const CHANGE = '/api/appointments/change';
     const NO_ANSWERS = { failingPath: '/api/appointments/*', failingStatus: 504 };
     const notKnown = page.getByText('couldn’t find out whether', { exact: false });
-    const existing = page.getByText('already an appointment at this time', { exact: false });
+    const existing = page.getByText('already an appointment', { exact: false });
 
     async function openAtTime() {
       await open();

@@ -1,10 +1,11 @@
 import { TestBed } from '@angular/core/testing';
-import { throwError } from 'rxjs';
+import { firstValueFrom, throwError } from 'rxjs';
 import { page, userEvent } from 'vitest/browser';
 import { PatientBackendService } from '#api/patient';
 import { setFaults } from '#api/testing/demo-world';
 import { field } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
+import { BackendSession } from '#core/services/backend-session';
 
 describe('animals list', () => {
   const tile = (name: string) => page.getByRole('main').getByRole('button', { name, exact: true });
@@ -43,6 +44,25 @@ describe('animals list', () => {
     read.mockRestore();
     await expect.element(tile('Nala')).toBeVisible();
     await expect.element(tile('Bello')).toBeVisible();
+  });
+
+  it('follows another device when the owner comes back, without a change of the filter', async () => {
+    const app = await startApp();
+    await app.openPage('/dashboard/animals');
+    await page.getByRole('button', { name: 'Filter' }).click();
+    await page.getByText('Hidden pets').click();
+    await page.getByRole('button', { name: 'OK' }).click();
+    await expect.element(tile('Coco')).toBeVisible();
+
+    const { patientId } = await app.patient('Bello');
+    await firstValueFrom(
+      TestBed.inject(BackendSession).stream((...session) =>
+        TestBed.inject(PatientBackendService).markAsHidden(patientId ?? '', ...session, true),
+      ),
+    );
+    document.dispatchEvent(new Event('visibilitychange'));
+    await expect.element(tile('Bello')).toBeVisible();
+    await expect.element(tile('Rex')).not.toBeInTheDocument();
   });
 
   it('shows a new animal whose dialog was closed during the save', async () => {

@@ -9,7 +9,7 @@ import { KuiFilterDirective } from '#design-system/headline/filter';
 import { KuiPageComponent } from '#design-system/page/page';
 import { KuiPageSectionComponent } from '#design-system/page/page-section';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
-import { FilterDialogComponent } from '#shared/filter/filter-dialog';
+import { FilterDialogComponent, type FilterTermGroupSelection } from '#shared/filter/filter-dialog';
 import { FilterRadioGroupComponent } from '#shared/filter/filter-radio-group';
 import { type FilterTerm, FilterTermGroup } from '#shared/filter/filter-terms';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
@@ -35,6 +35,7 @@ const FILTER = {
     [ACTIVE, HIDDEN, ALL],
   ),
 };
+const ONLY_ACTIVE = { filterTermGroupName: 'filter', filterTerms: [ACTIVE] };
 
 /** The owner's animals and livestock groups. */
 @Component({
@@ -56,18 +57,22 @@ export default class PatientsOverviewComponent {
   private readonly openDialog = dialogOpener();
 
   /** The change stream brings a new animal also when its dialog was closed during the save. */
-  protected readonly patients = new LoadedData(() =>
-    this.patientService.getPatientsWithFilter(),
-  ).takeFrom(this.patientService.onPatientsChanged());
+  protected readonly patients = new LoadedData(() => this.patientService.getPatientsWithFilter())
+    .takeFrom(this.patientService.onPatientsChanged())
+    .keepCurrent();
   protected readonly $filteredPatients = signal<readonly PatientModel[]>([]);
 
   private readonly filterDialog =
     viewChild.required<FilterDialogComponent<PatientModel>>(FilterDialogComponent);
 
   constructor() {
+    let known = 0;
     effect(() => {
       const items = this.patients.value();
-      if (items) untracked(() => this.showActive(items));
+      if (!items) return;
+      const hasNew = items.length > known;
+      known = items.length;
+      untracked(() => this.show(items, hasNew ? [ONLY_ACTIVE] : []));
     });
   }
 
@@ -82,9 +87,13 @@ export default class PatientsOverviewComponent {
     void this.openDialog(loadAddPatientDialog, () => ({ animalFormConfig, livestockFormConfig }));
   }
 
-  private showActive(items: readonly PatientModel[]): void {
+  /** Without a selection the owner's choice stays. */
+  private show(
+    items: readonly PatientModel[],
+    selection: readonly FilterTermGroupSelection<PatientModel>[],
+  ): void {
     const dialog = this.filterDialog();
-    dialog.setFilterData(items, FILTER, [{ filterTermGroupName: 'filter', filterTerms: [ACTIVE] }]);
+    dialog.setFilterData(items, FILTER, selection);
     this.$filteredPatients.set(dialog.getFilteredItems());
   }
 }

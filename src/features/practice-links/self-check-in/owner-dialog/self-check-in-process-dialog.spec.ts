@@ -33,7 +33,7 @@ describe('check-in of an owner', () => {
     await next.click();
   }
 
-  it('sends one request in the order of choosing, and reloads the timeline at the end', async () => {
+  it('sends one request in the order of choosing, and reloads the timeline', async () => {
     const app = await followLink();
     const send = vi.spyOn(TestBed.inject(SelfCheckInService), 'selfCheckIn');
     const reload = vi.fn();
@@ -52,7 +52,6 @@ describe('check-in of an owner', () => {
       patientIds: patients.map(({ patientId }) => patientId),
       veterinarianId: (await practiceOfLink('park-vets')).id,
     });
-    await tile('Close').last().click();
     expect(reload).toHaveBeenCalledOnce();
   });
 

@@ -92,11 +92,7 @@ export default class SelfCheckInProcessDialogComponent extends DialogBase {
       });
       this.attempts.record(isCheckedIn(results));
       this.$currentStep.set(Step.Result);
+      this.applicationState.raiseEventSpecific(new TimelineReloadEvent());
     });
-  }
-
-  protected closeSelfCheckInDialog(): void {
-    this.applicationState.raiseEventSpecific(new TimelineReloadEvent());
-    this.close();
   }
 }
