@@ -16,21 +16,20 @@ export interface SavedTimes {
  */
 export function readSavedTimes(plan: PlanModel): SavedTimes {
   const doses = plan.getAssignments().map((dose) => dose.getDateUtc());
+  const details = plan.getPlanMedicationDetailsModel();
+  const start = details ? [new Date(details.customUserData.dateUtc)] : [];
+  const knownTimes = normalizeTimesOfDay([...doses, ...start]);
+
   const last = Math.max(...doses.map(Number));
   const incomplete = [plan.created, new Date(last)].map(startOfDay);
-  const completeDays = [...Map.groupBy(doses, startOfDay)].flatMap(([day, dosesThatDay]) =>
-    incomplete.includes(day) || isDayOfClockChange(day) ? [] : [dosesThatDay],
-  );
-  const [fullestDay] = sortBy(completeDays, ({ length }) => length, 'desc');
-  if (!fullestDay) {
-    const details = plan.getPlanMedicationDetailsModel();
-    const start = details ? [new Date(details.customUserData.dateUtc)] : [];
-    return { times: normalizeTimesOfDay([...doses, ...start]), areComplete: false };
-  }
-  const times = normalizeTimesOfDay(fullestDay);
-  // After a trip, the doses of one day can lie on two.
+  const completeDays = [...Map.groupBy(doses, startOfDay)]
+    .filter(([day]) => !incomplete.includes(day) && !isDayOfClockChange(day))
+    .map(([, dosesThatDay]) => normalizeTimesOfDay(dosesThatDay));
+  const [times] = sortBy(completeDays, ({ length }) => length, 'desc');
+  if (!times) return { times: knownTimes, areComplete: false };
+  // A dose that was recorded ahead is missing in the plan, and after a trip those of one day can lie on two.
   const areComplete =
     completeDays.every(({ length }) => length === times.length) &&
-    normalizeTimesOfDay(doses).every((time) => times.includes(time));
+    knownTimes.every((time) => times.includes(time));
   return { times, areComplete };
 }

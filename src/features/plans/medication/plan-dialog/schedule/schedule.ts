@@ -38,7 +38,8 @@ export function atTime(day: Date, minutes: number): Date {
 export const startOfDay = (date: Date): number => atTime(date, 0).getTime();
 
 export function isDayOfClockChange(startOfTheDay: number): boolean {
-  return startOfDay(new Date(startOfTheDay + 1.5 * DAY_MS)) - startOfTheDay !== DAY_MS;
+  const [before, after] = [new Date(startOfTheDay), new Date(startOfTheDay + DAY_MS)];
+  return before.getTimezoneOffset() !== after.getTimezoneOffset();
 }
 
 /** The start of the day that lies a period later, rounded to whole days or months, halves up. */
