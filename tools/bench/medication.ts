@@ -29,9 +29,11 @@ async function timeSchedule(): Promise<number> {
       firstDay: now,
       times: [8 * 60],
       interval: { length: 1, unit: TimeUnit.Day },
-      end: { content: MAX_DOSES, amount: 1 },
+      lastDay: null,
+      content: MAX_DOSES,
+      amount: 1,
     },
-    { used: [], open: [], since: now, courseBegan: now },
+    { used: [], open: [], since: now },
     now,
   );
   if (sent.length + past !== MAX_DOSES) throw new Error(`${sent.length} doses`);

@@ -99,6 +99,18 @@ describe('changes to a reminder plan that the app does not know', () => {
     await expectSaved(0.5);
   });
 
+  it('compares the doses of today with those of the other device', async () => {
+    const tonight = new Date();
+    tonight.setHours(23, 59, 0, 0);
+    await replacePlanElsewhere(group, { dates: [tonight] });
+    await enterAmount('0.5');
+    await save.click();
+    await button('Continue editing').click();
+    await expect.element(text('No longer due: 23:59')).toBeVisible();
+    await save.click();
+    await expectSaved(0.5);
+  });
+
   it('shows a plan that another device has just set before replacing it', async () => {
     await TestBed.inject(MedicationPlanService).archiveAssignmentPlan(
       group.getActivePlan()?.id ?? '',

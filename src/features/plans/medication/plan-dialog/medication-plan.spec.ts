@@ -14,7 +14,13 @@ import { MedicationPlansUpdatedEvent } from '#core/models/events/application-eve
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { LanguageService } from '#i18n/language-service';
 import { day } from '../../testing/plan-screens';
-import { JOINT_PAIN, loadGroup, WITH_DATABASE, WITH_PLAN } from '../testing/medication-screens';
+import {
+  JOINT_PAIN,
+  loadGroup,
+  PAIN_AFTER_SURGERY,
+  WITH_DATABASE,
+  WITH_PLAN,
+} from '../testing/medication-screens';
 import MedicationPlanComponent from './medication-plan';
 
 const amount = field('Amount per dose');
@@ -66,6 +72,7 @@ describe('medication plan dialog', () => {
     await text('For a number of days').click();
     await field('Last day after').fill('3');
     await choose('Unit', 'days');
+    expect(field('Unit').elements(), 'both units have a label').toHaveLength(2);
     await expect.element(text(`Doses in total: 3. The last one is on ${day(4)}`)).toBeVisible();
     await field('Last day after').fill('');
     await expect.element(save).toBeDisabled();
@@ -208,6 +215,16 @@ describe('medication plan dialog', () => {
     await expect.element(amount).toHaveValue('1');
     await expect.element(field('Repeat every')).toHaveValue('1');
     expect(field('Time').elements()).toHaveLength(3);
+  });
+
+  it('names the interval of the dosage database only once its values are in the form', async () => {
+    group = await loadGroup(app, WITH_PLAN, { usageInstructions: null });
+    open(PAIN_AFTER_SURGERY);
+    await expect.element(field('What is it for?')).toHaveValue('Pain after surgery');
+    expect(text('Every 8 hours').elements()).toHaveLength(0);
+    await choose('What is it for?', 'Joint pain');
+    await choose('What is it for?', 'Pain after surgery');
+    await expect.element(text('Every 8 hours')).toBeVisible();
   });
 
   it('keeps the last dose of a running plan that is saved unchanged', async () => {

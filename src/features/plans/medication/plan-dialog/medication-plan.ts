@@ -120,11 +120,12 @@ export default class MedicationPlanComponent extends DialogBase {
 
   protected save(): void {
     const [details, data] = [this.details(), this.data.value()];
-    if (!details || !data || !this.readRequest()) return;
+    if (!details || !data) return;
     const { medication, patient, veterinarian } = details;
+    const knownChanges = this.schedule.changesToday();
     void this.closeAfter(
       () =>
-        this.planChanges.save(this.medicationPlansGroup(), () => this.readRequest(), {
+        this.planChanges.save(this.medicationPlansGroup(), () => this.readRequest(knownChanges), {
           medications: [medication],
           patients: [patient],
           veterinarians: [veterinarian],
@@ -135,10 +136,14 @@ export default class MedicationPlanComponent extends DialogBase {
     );
   }
 
-  /** The plan as the form stands. Null when there is nothing to save, or a new warning to read first. */
-  private readRequest(): PlanCreateModel | null {
-    const [medication, doses] = [this.details()?.medication, this.schedule.readDosesToSave()];
-    if (!medication || !doses.length) return null;
+  /**
+   * The plan as the form stands. Null when nothing is left to plan, or when saving would change other doses of today
+   * than the owner has read.
+   */
+  private readRequest(knownChanges: string): PlanCreateModel | null {
+    const [medication, doses] = [this.details()?.medication, this.schedule.sent()];
+    const changes = this.schedule.changesToday();
+    if (!medication || !doses.length || (changes && changes !== knownChanges)) return null;
     const settings = toMedicationDetails(this.form, medication.id, this.standard.isDeviating());
     return settings && toPlanRequest(medication, settings, doses);
   }

@@ -14,7 +14,8 @@ import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 export const WITH_PLAN = 'Metamizole 500 mg';
 export const WITH_DATABASE = 'Metamizole 500 mg, reserve pack';
 
-/** A field of application in the dosage database. */
+/** Fields of application in the dosage database. */
+export const PAIN_AFTER_SURGERY = '00000091-0000-4000-8000-000000000001';
 export const JOINT_PAIN = '00000091-0000-4000-8000-000000000002';
 
 /** Gives the medication another plan at the backend, with these doses, without changing the group. */

@@ -86,7 +86,7 @@ export class SimulatedMedication {
 
   /** False when the form has nothing to save. */
   save({ form, schedule }: ReturnType<SimulatedMedication['openForm']>): boolean {
-    const doses = schedule.readDosesToSave();
+    const doses = schedule.sent();
     const details = toMedicationDetails(form, 'medication', false);
     if (!details || !doses.length) return false;
     const created = new Date();

@@ -115,4 +115,32 @@ describe('changes to a medication plan', () => {
     const days = ['2027-01-12', '2027-01-13', '2027-01-14', '2027-01-15'];
     expect(days.map((day) => medication.openOn(day))).toEqual(['20', '07 20', '07 20', '']);
   });
+
+  it('accepts an unchanged plan whose only dose has moved past its last day on a trip', async () => {
+    await travelTo('America/New_York');
+    at('2027-01-12T20:00');
+    const medication = setUp(hours('23'), until('2027-01-12'));
+    await travelTo('Europe/Berlin');
+    at('2027-01-13T04:00');
+    expect(medication.openOn('2027-01-13')).toBe('05');
+    expect(medication.save(medication.openForm())).toBe(true);
+    expect(medication.openOn('2027-01-13')).toBe('05');
+  });
+
+  it.each([
+    ['15', true],
+    ['14', false],
+  ])(
+    'counts what was given when a package of %s has to last for more times',
+    (content, isEnough) => {
+      at('2027-01-10T06:00');
+      const medication = setUp(hours('08'), until('2027-01-19'));
+      at('2027-01-15T12:00');
+      medication.recordAllDue();
+      const dialog = medication.openForm();
+      dialog.form.group.patchValue({ remainingMedicationAmount: content });
+      dialog.form.times.reset(hours('08 20'));
+      expect(medication.save(dialog)).toBe(isEnough);
+    },
+  );
 });

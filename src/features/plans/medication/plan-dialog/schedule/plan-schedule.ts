@@ -6,19 +6,10 @@ import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-g
 import type { PlanModel } from '#core/models/plans/plan-model';
 import { LanguageService } from '#i18n/language-service';
 import { type FormErrorRecord, FormErrors } from '#shared/form-errors/form-errors';
+import { tracked } from '../../../assignment-changes/tracked';
 import type { PlanForm } from '../plan-form';
 import { planDoses, type PlannedDoses, readKnownDoses } from './planned-doses';
-import {
-  atTime,
-  countDoses,
-  dayAfter,
-  daysBetween,
-  dosesInPackage,
-  MAX_DOSES,
-  type Package,
-  type ScheduleRule,
-  startOfDay,
-} from './schedule';
+import { atTime, dayAfter, MAX_DOSES, type ScheduleRule, startOfDay } from './schedule';
 
 /** The doses that the plan form describes, and what is wrong with them as a whole. */
 export class PlanSchedule {
@@ -27,46 +18,33 @@ export class PlanSchedule {
 
   readonly formErrors = new FormErrors();
 
-  private readonly package = computed((): Package | null => {
-    const { packageContent: content, amount } = this.form.entered();
-    return content && amount ? { content, amount } : null;
+  /** Null when the plan ends with its package. */
+  private readonly lastDay = computed((): Date | null => {
+    const { startDate, endDate, duration, durationUnit } = this.form.entered();
+    const type = this.form.values().planDurationType;
+    if (type === 'END_DATE') return endDate && atTime(endDate, 0);
+    if (type === 'ENTIRE_PACKAGE' || !startDate || !duration || !durationUnit) return null;
+    return dayAfter(startDate, { length: duration, unit: durationUnit });
   });
 
   /** Known as soon as the fields that decide it are filled, so that errors show before the rest is. */
   private readonly rule = computed((): ScheduleRule | null => {
-    const { startDate, frequency, frequencyUnit } = this.form.entered();
-    const [times, end] = [this.form.times.times(), this.findEnd()];
-    if (!startDate || !frequency || !frequencyUnit || !times.length || !end) return null;
+    const { startDate, frequency, frequencyUnit, packageContent, amount } = this.form.entered();
+    const times = this.form.times.times();
+    if (!startDate || !frequency || !frequencyUnit || !times.length) return null;
+    if (!packageContent || !amount) return null;
     return {
       firstDay: atTime(startDate, 0),
       times: times.toSorted((a, b) => a - b),
       interval: { length: frequency, unit: frequencyUnit },
-      end,
+      lastDay: this.lastDay(),
+      content: packageContent,
+      amount,
     };
   });
-  private readonly errors = computed((): FormErrorRecord | null => {
-    const { startDate } = this.form.entered();
-    const end = this.findEnd();
-    if (startDate && end && 'lastDay' in end && daysBetween(startDate, end.lastDay) < 0) {
-      return { incorrectDateRange: true };
-    }
-    const rule = this.rule();
-    const [count, content] = [rule ? countDoses(rule) : 0, this.package()];
-    const errors = {
-      ...(content && count > dosesInPackage(content) && this.packageError(count, content)),
-      ...(count > MAX_DOSES && { tooManyDoses: { maximum: this.format(MAX_DOSES) } }),
-    };
-    return Object.keys(errors).length ? errors : null;
-  });
 
-  private readonly isComplete = computed(
-    () => !!this.rule() && this.form.entered().isValid && !this.errors(),
-  );
-
-  private readonly clockReadings = signal(0);
-  /** Read again with each change of the form, since time passes while it is open. */
-  private readonly known = computed(() => {
-    this.clockReadings();
+  /** Read again with each change of the form too, since time passes while it is open. */
+  private readonly known = tracked(() => {
     this.rule();
     const now = new Date();
     return { now, ...readKnownDoses(this.group(), now) };
@@ -74,18 +52,45 @@ export class PlanSchedule {
 
   /** The active plan and its rule, as the form was filled with them. */
   private readonly saved = signal<{ plan: PlanModel; rule: string } | null>(null);
+  /** What hasn't been changed must not move or be refused, also after a trip to another time zone. */
+  private readonly isUnchanged = computed(() => {
+    this.known();
+    const [saved, rule] = [this.saved(), JSON.stringify(this.rule())];
+    return saved?.plan === this.group().getActivePlan() && saved?.rule === rule;
+  });
 
   private readonly planned = computed((): PlannedDoses => {
     const [rule, known] = [this.rule(), this.known()];
-    if (!rule || !this.isComplete()) return { sent: [], past: 0 };
+    if (!rule) return { sent: [], past: 0, needed: 0 };
     const planned = planDoses(rule, known, known.now);
-    // What hasn't been changed must not move, also when the device has changed its time zone since.
-    const saved = this.saved();
-    const isUnchanged =
-      saved?.plan === this.group().getActivePlan() && saved?.rule === JSON.stringify(rule);
-    return isUnchanged ? { ...planned, sent: known.open } : planned;
+    return this.isUnchanged() ? { ...planned, sent: known.open } : planned;
   });
-  private readonly sent = computed(() => this.planned().sent);
+
+  private readonly errors = computed((): FormErrorRecord | null => {
+    if (this.isUnchanged()) return null;
+    const [{ startDate, packageContent }, lastDay] = [this.form.entered(), this.lastDay()];
+    if (startDate && lastDay && lastDay < atTime(startDate, 0)) return { incorrectDateRange: true };
+    const { sent, past, needed } = this.planned();
+    if (sent.length + past > MAX_DOSES) {
+      return { tooManyDoses: { maximum: this.format(MAX_DOSES) } };
+    }
+    // Amounts have up to three decimals, which floating point doesn't add up exactly.
+    if (!packageContent || Math.round((needed - packageContent) * 1000) <= 0) return null;
+    return {
+      maximumMedicationReminderDateExceeded: {
+        x: this.format(needed),
+        y: this.format(packageContent),
+        administrationForm: this.form.values().medicationUnit?.label,
+        patientName: this.group().patient?.name,
+      },
+    };
+  });
+
+  private readonly isComplete = computed(
+    () => !!this.rule() && this.form.entered().isValid && !this.errors(),
+  );
+  /** The doses to save. */
+  readonly sent = computed(() => (this.isComplete() ? this.planned().sent : []));
 
   readonly allowSave = computed(() => this.sent().length > 0);
 
@@ -157,41 +162,6 @@ export class PlanSchedule {
   /** Call when the form has been filled with the active plan. */
   rememberSaved(plan: PlanModel | null): void {
     this.saved.set(plan && { plan, rule: JSON.stringify(this.rule()) });
-  }
-
-  /**
-   * The doses to save at this moment. The form may have stood open for a long time: there are none when the
-   * owner must first read a new warning.
-   */
-  readDosesToSave(): readonly Date[] {
-    const changes = this.changesToday();
-    this.clockReadings.update((count) => count + 1);
-    const hasNewChanges = this.changesToday() && this.changesToday() !== changes;
-    return hasNewChanges ? [] : this.sent();
-  }
-
-  private findEnd(): ScheduleRule['end'] | null {
-    const { startDate, endDate, duration, durationUnit } = this.form.entered();
-    switch (this.form.values().planDurationType) {
-      case 'ENTIRE_PACKAGE':
-        return this.package();
-      case 'END_DATE':
-        return endDate && { lastDay: atTime(endDate, 0) };
-      case 'IN_X_DAYS_WEEKS_MONTH':
-        if (!startDate || !duration || !durationUnit) return null;
-        return { lastDay: dayAfter(startDate, { length: duration, unit: durationUnit }) };
-    }
-  }
-
-  private packageError(doses: number, { content, amount }: Package): FormErrorRecord {
-    return {
-      maximumMedicationReminderDateExceeded: {
-        x: this.format(doses * amount),
-        y: this.format(content),
-        administrationForm: this.form.values().medicationUnit?.label,
-        patientName: this.group().patient?.name,
-      },
-    };
   }
 
   private format(value: number): string {

@@ -52,7 +52,7 @@ async function playSequence(seed: number, failures: string[]): Promise<void> {
   let times = randomTimes();
   const medication = setUp(times);
   let wish: Wish = { times, firstDay: dayOf(new Date()), interval: 1, end: { doses: 15 } };
-  let setUpAt = new Date();
+  const setUpAt = new Date();
 
   for (let step = 0; step < 20; step++) {
     vi.setSystemTime(Date.now() + Math.floor(random() * pick(1, 10, 20) * HOUR_MS) + MINUTE_MS);
@@ -113,7 +113,6 @@ async function playSequence(seed: number, failures: string[]): Promise<void> {
       [{ ...until(dayOf(inDays(days))) }, { end: { lastDay: dayOf(inDays(days)) } }],
     );
     if (isNew) {
-      setUpAt = new Date();
       wish = { times, firstDay: today, interval: 1, end: { doses: 15 } };
       form.group.patchValue({
         amountPerAdministration: '1',
@@ -183,13 +182,13 @@ function compare(
   }
 
   if ('doses' in end) {
-    // Times before the plan was set up count as given. On a trip, they can lie on two days.
+    // Times before the first plan was set up count as given. On a trip, they can lie on two days.
     const [year, month, date] = firstDay.split('-').map(Number);
     const skipped = [...times, ...times.map((time) => time + interval * 24 * 60)].filter(
       (time) => new Date(year, month - 1, date, 0, time) < setUpAt,
     ).length;
     const taken = after.filter(
-      ({ state, date }) => state !== 'not done' && date >= setUpAt && dayOf(date) >= firstDay,
+      ({ state, date }) => state !== 'not done' && dayOf(date) >= firstDay,
     );
     if (taken.length !== end.doses - skipped) {
       failures.push(`a package of ${end.doses - skipped} gives ${taken.length}`);

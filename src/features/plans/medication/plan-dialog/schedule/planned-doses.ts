@@ -1,12 +1,10 @@
-import { MINUTE_MS } from '#base/dates/durations';
 import { sortBy } from '#base/lists';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
-import type { PlanModel } from '#core/models/plans/plan-model';
 import {
   daysOf,
   dosesInPackage,
   dosesOn,
-  type Package,
+  MAX_DOSES,
   type ScheduleRule,
   startOfDay,
 } from '#features/plans/medication/plan-dialog/schedule/schedule';
@@ -22,16 +20,16 @@ export interface KnownDoses {
   readonly used: readonly UsedDose[];
   /** Still to come, ascending. */
   readonly open: readonly Date[];
-  /** When the medication's very first plan was set up. */
+  /** When the medication's very first plan was set up. What is older, nobody could record. */
   readonly since: Date;
-  /** When the present course was set up, however often its plan has been changed since. */
-  readonly courseBegan: Date;
 }
 
 export interface PlannedDoses {
   readonly sent: readonly Date[];
   /** How many doses of the schedule are over. */
   readonly past: number;
+  /** How much of the medication they all take, the past ones too. */
+  readonly needed: number;
 }
 
 /**
@@ -40,31 +38,31 @@ export interface PlannedDoses {
  */
 export function planDoses(rule: ScheduleRule, known: KnownDoses, now: Date): PlannedDoses {
   const usedByDay = Map.groupBy(known.used, ({ date }) => startOfDay(date));
-  const ofCourse = known.used.filter(
-    ({ date }) => date >= rule.firstDay && date >= known.courseBegan,
-  );
-  const limit = 'content' in rule.end ? dosesLeftIn(rule.end, ofCourse) : Infinity;
-  const sent: Date[] = [];
-  // Nobody recorded what was given before the course was set up, so its times count as given.
-  let unrecorded = 0;
+  const used = known.used.filter(({ date }) => date >= rule.firstDay);
+  const usedAmount = used.reduce((sum, { amount }) => sum + amount, 0);
+  const dosesLeft = Math.max(dosesInPackage(rule.content - usedAmount, rule.amount), 0);
+  const limit = rule.lastDay ? Infinity : dosesLeft;
+  const doses: Date[] = [];
   for (const day of daysOf(rule)) {
     const times = dosesOn(day, rule.times);
-    const counted = times.filter((time) => time >= known.since);
-    const used = (usedByDay.get(startOfDay(day)) ?? []).map(({ date }) => Number(date));
-    const left = counted.filter((time) => !used.includes(Number(time)));
-    left.splice(0, used.length - (counted.length - left.length));
-    sent.push(...left.filter((time) => time >= now));
-    unrecorded += times.filter((time) => time < known.courseBegan).length;
-    if (unrecorded + sent.length >= limit) break;
+    const left = times.filter((time) => time >= known.since);
+    for (const { date } of usedByDay.get(startOfDay(day)) ?? []) {
+      const own = left.findIndex((time) => Number(time) === Number(date));
+      left.splice(Math.max(own, 0), 1);
+    }
+    // What was due before the first plan counts as given.
+    const unrecorded = times.filter((time) => time < known.since);
+    doses.push(...unrecorded, ...left.filter((time) => time >= now));
+    if (doses.length >= limit || doses.length > MAX_DOSES) break;
   }
+  const planned = doses.slice(0, limit);
+  const sent = planned.filter((dose) => dose >= now);
   return {
-    sent: sent.slice(0, Math.max(limit - unrecorded, 0)),
-    past: unrecorded + ofCourse.length,
+    sent,
+    past: used.length + planned.length - sent.length,
+    needed: usedAmount + planned.length * rule.amount,
   };
 }
-
-const dosesLeftIn = ({ content, amount }: Package, used: readonly UsedDose[]): number =>
-  dosesInPackage({ content: used.reduce((left, dose) => left - dose.amount, content), amount });
 
 export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDoses {
   const plans = group.getPlans();
@@ -81,17 +79,5 @@ export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDos
       else if (plan.isActive()) open.push(date);
     }
   }
-  return {
-    used,
-    open: sortBy(open, Number),
-    since: plans.at(-1)?.created ?? now,
-    courseBegan: group.hasActivePlan ? firstPlanOfCourse(plans).created : now,
-  };
-}
-
-/** A plan that was replaced ended when its successor came. One that was deleted ended its course. */
-function firstPlanOfCourse(plans: readonly PlanModel[]): PlanModel {
-  const isFirst = (plan: PlanModel, former?: PlanModel) =>
-    Number(former?.archived ?? 0) < Number(plan.created) - MINUTE_MS;
-  return plans.find((plan, index) => isFirst(plan, plans[index + 1])) ?? plans[0];
+  return { used, open: sortBy(open, Number), since: plans.at(-1)?.created ?? now };
 }

@@ -1,7 +1,7 @@
 import { DateTime } from '#base/dates/date-time';
 import { TimeUnit } from '#core/models/type-identifiers/time-unit';
 import { planDoses } from './planned-doses';
-import { countDoses, dayAfter, dosesInPackage, type ScheduleRule } from './schedule';
+import { dayAfter, dosesInPackage, MAX_DOSES, type ScheduleRule } from './schedule';
 
 const { Day, Week, Month } = TimeUnit;
 const day = (text: string) => new Date(`${text}T00:00`);
@@ -9,11 +9,13 @@ const rule = (changes: Partial<ScheduleRule>): ScheduleRule => ({
   firstDay: day('2027-01-31'),
   times: [8 * 60],
   interval: { length: 1, unit: Day },
-  end: { content: 4, amount: 1 },
+  lastDay: null,
+  content: 4,
+  amount: 1,
   ...changes,
 });
 const START = day('2027-01-01');
-const NOTHING_KNOWN = { used: [], open: [], since: START, courseBegan: START };
+const NOTHING_KNOWN = { used: [], open: [], since: START };
 const doses = (changes: Partial<ScheduleRule>, format = 'MM-DD') =>
   planDoses(rule(changes), NOTHING_KNOWN, START)
     .sent.map((date) => new DateTime(date).toFormat(format))
@@ -26,7 +28,7 @@ describe('medication schedule', () => {
     [1.2, 0.4, 3],
     [0.3, 0.1, 3],
   ])('gets from a package of %d at %d each %d doses', (content, amount, count) => {
-    expect(dosesInPackage({ content, amount })).toBe(count);
+    expect(dosesInPackage(content, amount)).toBe(count);
   });
 
   it.each([
@@ -42,12 +44,12 @@ describe('medication schedule', () => {
     const lastDay = day(`2027-${expected.slice(-5)}`);
     const dayBefore = new DateTime(lastDay).subtract(1, 'day').toDate();
     expect(doses({ interval })).toBe(expected);
-    expect(doses({ interval, end: { lastDay } })).toBe(expected);
-    expect(doses({ interval, end: { lastDay: dayBefore } })).toBe(expected.slice(0, -7));
+    expect(doses({ interval, lastDay })).toBe(expected);
+    expect(doses({ interval, lastDay: dayBefore })).toBe(expected.slice(0, -7));
   });
 
   it('is ascending whatever the order of the times, and ends with the package', () => {
-    expect(doses({ times: [20 * 60, 8 * 60], end: { content: 3, amount: 1 } }, 'DD HH:mm')).toBe(
+    expect(doses({ times: [20 * 60, 8 * 60], content: 3 }, 'DD HH:mm')).toBe(
       '31 08:00, 31 20:00, 01 08:00',
     );
   });
@@ -56,7 +58,7 @@ describe('medication schedule', () => {
     const aroundTheChange = {
       firstDay: day('2027-03-13'),
       times: [150, 210],
-      end: { content: 5, amount: 1 },
+      content: 5,
     };
     expect(doses(aroundTheChange, 'DD HH:mm')).toBe(
       '13 02:30, 13 03:30, 14 03:30, 15 02:30, 15 03:30',
@@ -71,10 +73,10 @@ describe('medication schedule', () => {
     expect(dayAfter(day('2027-01-31'), { length, unit })).toEqual(day(expected));
   });
 
-  it.each([
-    [{ content: 15, amount: 0.001 }, 15_000],
-    [{ lastDay: day('2427-01-30') }, 146_097],
-  ])('counts the doses until %o', (end, count) => {
-    expect(countDoses(rule({ end }))).toBe(count);
-  });
+  it.each([{ content: 15, amount: 0.001 }, { lastDay: day('2427-01-30') }])(
+    'does not go on for ever with %o',
+    (end) => {
+      expect(planDoses(rule(end), NOTHING_KNOWN, START).sent).toHaveLength(MAX_DOSES + 1);
+    },
+  );
 });
