@@ -18,6 +18,7 @@ import { DialogBase } from '../dialog-base/dialog-base';
   ],
   template: `
     <kui-dialog
+      isSmall
       navigationIcon="close"
       [title]="dialogHeadline() ?? headline() ?? ''"
       (navigationButtonPressed)="close()"
