@@ -20,6 +20,7 @@ import { KuiTextBlockComponent } from '../text-block/text-block';
   template: `
     <kui-dialog
       #dialog
+      isSmall
       title="kalmio.ui.global.errors.internal-server-error.title"
       navigationIcon="close"
     >

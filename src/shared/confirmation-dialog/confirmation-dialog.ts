@@ -17,7 +17,11 @@ import { DialogBase } from '../dialog-base/dialog-base';
     TranslatePipe,
   ],
   template: `
-    <kui-dialog navigationIcon="close" [title]="dialogHeadline() ?? headline() ?? ''">
+    <kui-dialog
+      isSmall
+      navigationIcon="close"
+      [title]="dialogHeadline() ?? headline() ?? ''"
+    >
       <div class="flex flex-col gap-5">
         @if (dialogHeadline() && headline(); as headline) {
           <kui-headline [title]="headline" />

@@ -31,7 +31,8 @@ import { loadAppointmentDetailsDialog } from '../appointment-dialogs';
       [icon]="$statebased().iconName"
       [stateText]="
         appointment().hasBeenCanceled
-          ? ('kalmio.ui.dashboard.appointment.appointment-view-state.canceled' | translate)
+          ? ('kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.appointment-canceled.headline'
+            | translate)
           : ''
       "
       [patientName]="patient()?.name ?? ''"

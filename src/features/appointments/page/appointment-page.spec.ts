@@ -43,7 +43,7 @@ describe('appointment page', () => {
     await button('Yes').click();
     const texts = () =>
       [...document.querySelectorAll('kal-appointment-card')].map((card) => card.textContent);
-    await expect.poll(texts).toEqual([expect.stringContaining('has been cancelled')]);
+    await expect.poll(texts).toEqual([expect.stringContaining('Appointment cancelled')]);
   });
 
   it('does not keep a list that a change has outdated when the reload fails', async () => {

@@ -20,7 +20,7 @@ const isOpen = ({ invoiceView }: FinanceListItem) =>
       skeleton="tiles"
       [data]="finances"
     >
-      <div role="list" class="flex flex-col gap-2 inert:opacity-50" [inert]="finances.isOutdated()">
+      <div role="list" class="flex flex-col gap-5 inert:opacity-50" [inert]="finances.isOutdated()">
         @for (item of list.shown(); track item.id) {
           <kal-finances-item [item]="item" />
         }

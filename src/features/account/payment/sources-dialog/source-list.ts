@@ -29,6 +29,7 @@ import { SourceDetailsComponent } from './source-details';
         deleteButtonVisible
         expandCollapseButtonVisible
         iconName="star"
+        infoLevel="success"
         [iconHidden]="!entry.source.isFavorite"
         [title]="entry.title"
         [bodyText]="entry.body"

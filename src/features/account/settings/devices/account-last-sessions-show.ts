@@ -16,6 +16,7 @@ import { deviceName, isThisDevice } from './connected-devices';
     @for (device of connectedDevices(); track device.token.id) {
       <kui-info-box
         iconName="star"
+        infoLevel="success"
         [iconHidden]="!isThisDevice(device)"
         [title]="deviceName(device)"
         [bodyText]="lastSeen + ' ' + (device.token.lastSeenDayUtc | kalDateFormat: 'L')"

@@ -26,6 +26,7 @@ import { toSourceEntry } from '../../payment/source-entry';
       @for (entry of list.entries; track entry.id) {
         <kui-info-box
           iconName="star"
+          infoLevel="success"
           [iconHidden]="!entry.source.isFavorite"
           [title]="entry.title"
           [bodyText]="entry.body"

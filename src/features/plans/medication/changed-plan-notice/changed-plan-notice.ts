@@ -28,6 +28,7 @@ import { DialogBase } from '#shared/dialog-base/dialog-base';
   ],
   template: `
     <kui-dialog
+      isSmall
       navigationIcon="close"
       title="kalmio.ui.medication.medication-reminder.changed-meanwhile.headline"
     >
