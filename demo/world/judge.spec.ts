@@ -3,6 +3,8 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { DEMO_PASSWORD } from '../data/owners.ts';
 import { startDemoServer, type DemoServer } from '../server.ts';
 import type { AppointmentOptionsModel } from '#api/appointment-records';
+import type { FinanceInformationDto } from '#api/finances';
+import type { OnlinePaymentOptionsDto } from '#api/online-payment';
 import type { MedicalData } from '#api/patient-records';
 import { DAY, instant } from './clock.ts';
 import { AssignmentId, PatientId, PracticeId } from './identifiers.ts';
@@ -59,6 +61,16 @@ async function book(device: Device): Promise<void> {
 const checkIn = (device: Device) =>
   device('POST', 'api/self-check-in', { patientIds: [patientId], veterinarianId: PracticeId.park });
 
+/** Asks for the first invoice to be paid; each device as often as it is named. */
+async function pay(...devices: readonly Device[]): Promise<void> {
+  const { invoices }: FinanceInformationDto = await devices[0]('GET', 'api/finance');
+  const options: OnlinePaymentOptionsDto = await devices[0]('GET', 'api/onlinepayment/options');
+  const [{ paymentMethodId: paymentMethod }] = options.creditCards;
+  const invoiceId = invoices[0].mostRecent.id;
+  const payment = { invoiceId, source: null, paymentMethod, paymentIntent: null };
+  for (const device of devices) await device('POST', 'api/onlinepayment', payment);
+}
+
 const load = (device: Device): Promise<MedicalData> =>
   device('GET', `${medicalData}?patientId=${patientId}`);
 
@@ -90,6 +102,8 @@ it.each<[string, (one: Device, other: Device) => Promise<unknown>, RegExp?]>([
     (one, other) => checkIn(one).then(() => checkIn(other)),
     /checked in twice/,
   ],
+  ['a payment that a stale device asks for too', pay],
+  ['a payment that a device repeats', (one) => pay(one, one), /paid twice/],
   [
     'an allergy that its owner deletes',
     async (one, other) => {

@@ -27,6 +27,14 @@ export class Judge {
     this.records = recordsOf(world);
   }
 
+  /** The backend refuses to take the money again, so only the request shows that a device asks for it. */
+  hearPayment(device: string, invoiceId: string, hasSucceeded: boolean): void {
+    const known = this.knownTo(device);
+    const payment = `payment of ${invoiceId}`;
+    if (known.has(payment)) this.findings.push(`the invoice ${invoiceId} was to be paid twice`);
+    if (hasSucceeded) known.add(payment);
+  }
+
   /** Remembers what a device has been told. */
   listen(device: string, answer: string): void {
     const known = this.knownTo(device);
@@ -106,17 +114,6 @@ const repeatedCheckIns: Rule = (world, owner) =>
         `${nameOf(world, owner, one.patientId)} was checked in twice, at ${one.createdUtc} and ${other.createdUtc}`,
     );
 
-const invoicesPaidTwice: Rule = (world, owner) => {
-  const payments = entriesOfType(world, owner, ActivityStreamItemType.InvoicePending);
-  return world.invoices
-    .of(owner)
-    .filter(
-      ({ all }) =>
-        payments.filter(({ invoiceId }) => all.some(({ id }) => id === invoiceId)).length > 1,
-    )
-    .map(({ mostRecent }) => `the invoice ${mostRecent.invoiceNumber} was paid twice`);
-};
-
 const repeatedPaymentSources: Rule = (world, owner) =>
   pairs(world.paymentSources.of(owner), numberOf).map(
     ([one, other]) => `${numberOf(one)} is stored twice: ${one.source.id}, ${other.source.id}`,
@@ -159,13 +156,7 @@ const surplusDoses: Rule = (world, owner) => {
     });
 };
 
-const RULES = [
-  overlappingAppointments,
-  repeatedCheckIns,
-  invoicesPaidTwice,
-  repeatedPaymentSources,
-  surplusDoses,
-];
+const RULES = [overlappingAppointments, repeatedCheckIns, repeatedPaymentSources, surplusDoses];
 
 function accountsOfOnePerson({ owners }: World): string[] {
   const personOf = ({ profile: { firstName, lastName, dateOfBirth } }: Owner) =>

@@ -9,11 +9,28 @@ const LONGEST_WAIT = 15_000;
 /** After its return to the page, the application waits a moment for the network. */
 const RETURN = 1300;
 
+/** What an owner achieves, with the request that does it and the answer that says so. */
+const RESULTS: readonly (readonly [result: string, path: RegExp, answer: RegExp])[] = [
+  ['booking', /\/appointments\/change$/, /"created":\["|"rescheduled":{"/],
+  ['payment', /\/onlinepayment$/, /"failed":false.*"requiresAction":false/],
+  ['check-in', /self-check-in(-unregistered)?$/, /"responseCode":0/],
+  ['dose', /\/assignment\/[^/]+\/perform/, /^/],
+  [
+    'registration',
+    /\/account\/(finish-registration-from-.*|register-.*verification)$/,
+    /"token":"/,
+  ],
+];
+
+/** Relative to now, so it changes while somebody looks. */
+const RELATIVE_TIME = /(in )?(\d+|an?|a few) (second|minute|hour|day)s?( ago)?/g;
+
 /** A browser of an owner's, with the application in its only tab. */
 export class Device {
   readonly page: Page;
   /** What the page has logged or thrown, and the requests that the backend did not understand. */
   readonly complaints: string[] = [];
+  readonly results: string[] = [];
   private readonly context: BrowserContext;
   private readonly running = new Set<Request>();
 
@@ -29,16 +46,23 @@ export class Device {
       if (message.type() === 'error' && !isRefusal) this.complaints.push(message.text());
     });
     page.on('response', async (response) => {
-      if (response.status() !== 400) return;
+      const url = response.url();
+      const method = response.request().method();
+      if (method === 'GET' && response.ok()) return;
       const text = await response.text().catch(() => '');
-      this.complaints.push(`${response.request().method()} ${response.url()}: ${text}`);
+      if (response.status() === 400) this.complaints.push(`${method} ${url}: ${text}`);
+      if (!response.ok()) return;
+      const reached = RESULTS.filter(([, path, answer]) => path.test(url) && answer.test(text));
+      this.results.push(...reached.map(([result]) => result));
     });
     context.on('page', (other) => void other.close());
   }
 
-  static async start(browser: Browser, backend: Backend): Promise<Device> {
+  static async start(browser: Browser, backend: Backend, token: string | null): Promise<Device> {
+    const localStorage = token ? [{ name: 'token', value: token }] : [];
     const context = await browser.newContext({
       baseURL: `${backend.url}/`,
+      storageState: { cookies: [], origins: [{ origin: backend.url, localStorage }] },
       locale: 'en-GB',
       timezoneId: process.env['TZ'],
       viewport: { width: 1280, height: 900 },
@@ -75,7 +99,11 @@ export class Device {
     for (let text = ''; ;) {
       await this.settle();
       await sleep(STILL);
-      const next = await this.page.locator('main').first().innerText({ timeout: 60_000 });
+      const main = await this.page
+        .locator('main, [role=main]')
+        .first()
+        .innerText({ timeout: 60_000 });
+      const next = main.replace(RELATIVE_TIME, '…');
       if ((next === text && !next.includes('Loading…')) || Date.now() > end) return next;
       text = next;
     }

@@ -27,9 +27,16 @@ const [seed, walks, minutes, length, together] = [
 const end = Date.now() + minutes * 60_000;
 const browser = await chromium.launch({ executablePath: findChromium() });
 let next = seed;
+const allResults: string[] = [];
 
-function show(number: number, { steps, problems }: Report): void {
-  console.log(`${number}: ${problems.length ? 'FAILED' : 'fine'}`);
+const count = (results: readonly string[]): string =>
+  [...Map.groupBy(results, (result) => result)]
+    .map(([result, { length }]) => `${result} ${length}`)
+    .join(', ');
+
+function show(number: number, { results, steps, problems }: Report): void {
+  console.log(`${number}: ${problems.length ? 'FAILED' : 'fine'} (${count(results)})`);
+  allResults.push(...results);
   if (!problems.length && walks > 1) return;
   console.log([...steps, ...problems.map((problem) => `! ${problem}`)].join('\n'), '\n');
   if (problems.length) process.exitCode = 1;
@@ -44,3 +51,4 @@ async function walkOn(): Promise<void> {
 
 await Promise.all(Array.from({ length: together }, walkOn));
 await browser.close();
+console.log(`${next - seed} walks, in which the owners have completed: ${count(allResults)}`);

@@ -9,21 +9,26 @@ import type { Walk } from './walk.ts';
 interface Step {
   readonly name: string;
   readonly weight: number;
-  /** Rarer while a dialog is open, or no booking would ever come to its end. */
+  /** Rarer in a dialog and on the way to an account, or no booking would ever come to its end. */
   readonly leaves?: true;
   /** Returns what was done in words, or nothing if there was nothing to do. */
   run(walk: Walk, chance: Chance): Promise<string | undefined>;
 }
 
 const CHANGES =
-  /^(add|apply|book|change|check in|confirm|create|delete|done|edit|move|next|pay|reserve|save|set reminder|yes)|free appointments|^\d\d:\d\d/i;
+  /^(add|apply|book|change|check in|confirm|create|delete|done|edit|move|next|pay|reserve|save$|set reminder|yes)|free appointments|^\d\d:\d\d/i;
 const CLOSES = /^(back|cancel|close|menu|previous)/i;
-/** These would end the walk, or lead out of the language that the steps understand. */
-const AVOIDED = /log out|language|delete account|devices|deutsch|français|nederlands|norsk|search/i;
+/**
+ * These would end the walk, lead out of the language that the steps understand, or hold it up with what changes
+ * nothing.
+ */
+const AVOIDED =
+  /log out|language|delete account|devices|deutsch|français|nederlands|norsk|search|^(kalmio|privacy policy|terms of use|download|zoom .*|page .*)$/i;
 
-function weightOf({ name, field }: Control): number {
+function weightOf({ name, isOff, field }: Control): number {
+  if (isOff) return 16;
   if (AVOIDED.test(name) || (field && !field.opensList)) return 0;
-  if (CHANGES.test(name)) return 8;
+  if (CHANGES.test(name)) return 16;
   return CLOSES.test(name) ? 1 : 2;
 }
 
@@ -49,7 +54,14 @@ async function pressOne(
 
 async function press(walk: Walk, chance: Chance): Promise<string | undefined> {
   await walk.page.locator(':is(button, a):visible').first().waitFor({ timeout: 20_000 });
-  const pressed = await pressOne(walk, chance, weightOf);
+  const filled = chance.happens('complete', 0.8) && (await fillIn(walk, chance, 0));
+  if (filled) return filled;
+
+  // Without a liking for the main button, hardly any booking would come to its end.
+  const goesOn = chance.happens('go on', 0.65);
+  const pressed =
+    (goesOn && (await pressOne(walk, chance, ({ isMain }) => Number(isMain)))) ||
+    (await pressOne(walk, chance, weightOf));
   if (!pressed) return undefined;
   if (!chance.happens('twice', 0.15)) return `press "${pressed.name}"`;
   const pause = chance.between('pause', 50, 350);
@@ -58,12 +70,20 @@ async function press(walk: Walk, chance: Chance): Promise<string | undefined> {
   return `press "${pressed.name}" twice within ${pause} ms`;
 }
 
-async function fillIn(walk: Walk, chance: Chance): Promise<string | undefined> {
+/** Fills in the empty fields that are required, and some of the others. */
+async function fillIn(walk: Walk, chance: Chance, others = 0.4): Promise<string | undefined> {
+  const seen = new Set<string>();
   const filled: string[] = [];
-  for (const { name, field, locator } of await controlsOf(walk.page)) {
-    if (!field || field.value || AVOIDED.test(name)) continue;
-    if (!field.isRequired && chance.happens(`leave out ${name}`, 0.6)) continue;
-    if (field.opensList) {
+  // Looks again after each field, because an entry can add or remove others.
+  for (;;) {
+    const next = (await controlsOf(walk.page)).find(
+      ({ name, field }) => field && !field.value && !AVOIDED.test(name) && !seen.has(name),
+    );
+    if (!next) break;
+    const { name, field, locator } = next;
+    seen.add(name);
+    if (!field?.isRequired && !chance.happens(`fill in ${name}`, others)) continue;
+    if (field?.opensList) {
       await pressOne(walk, chance, (control) => Number(control.name === name));
       await walk.device.settle();
       const item = await pressOne(walk, chance, (control) =>
@@ -121,18 +141,21 @@ const PAGES = [
 
 export const STEPS: readonly Step[] = [
   { name: 'press', weight: 60, run: press },
-  { name: 'fill in', weight: 14, run: fillIn },
+  { name: 'fill in', weight: 14, run: (walk, chance) => fillIn(walk, chance) },
   {
     name: 'back',
     leaves: true,
     weight: 4,
     async run({ page }) {
+      // The entry before the first would be outside of the application.
+      if (!(await page.evaluate(() => navigation.canGoBack))) return undefined;
       await page.evaluate(() => history.back());
       return 'go back';
     },
   },
   {
     name: 'escape',
+    leaves: true,
     weight: 3,
     async run({ page }) {
       await page.keyboard.press('Escape');
@@ -151,7 +174,7 @@ export const STEPS: readonly Step[] = [
   {
     name: 'open',
     leaves: true,
-    weight: 5,
+    weight: 3,
     async run({ page }, chance) {
       const path = chance.oneOf('page', PAGES);
       await page.evaluate((name) => (location.hash = `#/dashboard/${name}`), path);
@@ -159,13 +182,23 @@ export const STEPS: readonly Step[] = [
     },
   },
   {
+    name: 'read an e-mail',
+    weight: 15,
+    async run(walk) {
+      const link = await walk.newMail();
+      if (!link) return undefined;
+      await walk.follow(link);
+      return `follow the e-mail "${link.name}"`;
+    },
+  },
+  {
     name: 'follow a link',
     leaves: true,
-    weight: 4,
+    weight: 8,
     async run(walk, chance) {
       const link = chance.pick(await walk.links(), () => 1);
       if (!link) return undefined;
-      await walk.page.evaluate((hash) => (location.hash = hash), link.hash);
+      await walk.follow(link);
       return `follow the link "${link.name}"`;
     },
   },

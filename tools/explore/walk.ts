@@ -4,14 +4,23 @@ import { DEMO_PASSWORD } from '../../demo/data/owners.ts';
 import { Backend } from './backend.ts';
 import { Chance } from './chance.ts';
 import { Device } from './device.ts';
+import { NEWCOMER } from './entries.ts';
 import { STEPS } from './steps.ts';
 
 const OWNERS = ['emma@example.org', 'anna@example.org'];
+/** The first has been invited by a practice. */
+const NEWCOMERS = ['tom@example.org', NEWCOMER];
 const PAGES = ['user-dashboard', 'assignments', 'appointment', 'finances'];
-const API_VERSION = { 'api-version': '15' };
 const ANY_ID = '00000000-0000-4000-8000-000000000000';
 
+interface Link {
+  readonly name: string;
+  readonly hash: string;
+}
+
 export interface Report {
+  /** What the owner has brought to its end, such as "booking". */
+  readonly results: readonly string[];
   readonly steps: readonly string[];
   readonly problems: readonly string[];
 }
@@ -23,6 +32,7 @@ export class Walk {
   private readonly problems: string[] = [];
   private readonly browser: Browser;
   private readonly email: string;
+  private readonly followed = new Set<string>();
   private readonly devices: Device[] = [];
   private current = 0;
 
@@ -39,11 +49,16 @@ export class Walk {
     const walk = new Walk(
       browser,
       await Backend.start(start.getTime()),
-      chance.oneOf('owner', OWNERS),
+      chance.oneOf('owner', chance.happens('is new', 0.3) ? NEWCOMERS : OWNERS),
     );
     const steps = [`${start.toString().slice(0, 21)}, as ${walk.email}`];
     try {
       await walk.changeDevice();
+      if (walk.email === NEWCOMER && chance.happens('comes from a practice', 0.7)) {
+        const link = chance.oneOf('practice', await walk.links());
+        await walk.follow(link);
+        steps.push(`0. follow the link "${link.name}"`);
+      }
       for (let number = 1; number <= length; number++) {
         const step = await walk.step(new Chance(`${seed} ${number}`));
         steps.push(`${number}. ${step}`);
@@ -55,7 +70,8 @@ export class Walk {
       await Promise.all(walk.devices.map((device) => device.close()));
       await walk.backend.stop();
     }
-    return { steps, problems: walk.problems };
+    const results = walk.devices.flatMap((device) => device.results);
+    return { results, steps, problems: walk.problems };
   }
 
   get device(): Device {
@@ -87,15 +103,21 @@ export class Walk {
   }
 
   async setFaults(faults: Partial<Faults>): Promise<void> {
-    await this.page.request.post('demo/control', { data: faults });
+    await fetch(`${this.backend.url}/demo/control`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json' },
+      body: JSON.stringify(faults),
+    });
     this.hasFaults = Object.keys(faults).length > 0;
   }
 
   /** The links in the owner's e-mails and on the practices' web sites. */
-  async links(): Promise<{ name: string; hash: string }[]> {
-    const html = await (await this.page.request.get('demo/mailbox')).text();
+  async links(): Promise<Link[]> {
+    const html = await (await fetch(`${this.backend.url}/demo/mailbox`)).text();
     const [mails, practices] = html.split('<h2>');
-    const own = mails.split('<li>').filter((mail) => mail.includes(`To ${this.email},`));
+    const own = mails
+      .split('<li>')
+      .filter((mail) => [this.email, NEWCOMER].some((email) => mail.includes(`To ${email},`)));
     return [...own, practices].flatMap((part) =>
       [...part.matchAll(/href="\.\.\/(#[^"]+)">([^<]+)/g)].map(([, hash, text]) => ({
         name: `${text} (${hash.split('/').at(-1)?.split('?')[0]})`,
@@ -104,12 +126,24 @@ export class Walk {
     );
   }
 
+  /** The link of the latest e-mail, unless the owner has followed it. */
+  async newMail(): Promise<Link | undefined> {
+    const latest = (await this.links()).find(({ hash }) => hash.startsWith('#/email-link'));
+    return latest && !this.followed.has(latest.hash) ? latest : undefined;
+  }
+
+  async follow({ hash }: Link): Promise<void> {
+    this.followed.add(hash);
+    await this.page.evaluate((value) => (location.hash = value), hash);
+  }
+
   private async step(chance: Chance): Promise<string> {
     const order = [...STEPS];
-    const isInDialog = (await this.page.getByRole('dialog').count()) > 0;
+    const isUnderWay =
+      this.page.url().includes('#/signin') || (await this.page.getByRole('dialog').count()) > 0;
     for (;;) {
       const step = chance.pick(order, ({ weight, leaves }) =>
-        leaves && isInDialog ? weight / 5 : weight,
+        leaves && isUnderWay ? weight / 10 : weight,
       );
       if (!step) return 'nothing to do';
       const done = await step
@@ -126,16 +160,21 @@ export class Walk {
   }
 
   private async logIn(): Promise<void> {
-    const device = await Device.start(this.browser, this.backend);
-    this.devices[this.current] = device;
-    const login = await device.page.request.post('api/account/login', {
-      headers: API_VERSION,
-      data: { email: this.email, password: DEMO_PASSWORD, clientId: ANY_ID, whiteLabelId: ANY_ID },
+    await this.setFaults({});
+    const login = await fetch(`${this.backend.url}/api/account/login`, {
+      method: 'POST',
+      headers: { 'api-version': '15', 'content-type': 'application/json' },
+      body: JSON.stringify({
+        email: this.email,
+        password: DEMO_PASSWORD,
+        clientId: ANY_ID,
+        whiteLabelId: ANY_ID,
+      }),
     });
-    const { token } = (await login.json()) as { token: string };
-    await device.page.goto('demo/control');
-    await device.page.evaluate((value) => localStorage.setItem('token', value), token);
-    await device.page.goto('#/dashboard');
+    const { token } = (await login.json()) as { token: string | null };
+    const device = await Device.start(this.browser, this.backend, token);
+    this.devices[this.current] = device;
+    await device.page.goto(token ? '#/dashboard' : '#/signin/sign-up-registration');
     await device.settle();
   }
 
