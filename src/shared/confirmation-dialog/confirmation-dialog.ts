@@ -17,11 +17,7 @@ import { DialogBase } from '../dialog-base/dialog-base';
     TranslatePipe,
   ],
   template: `
-    <kui-dialog
-      isSmall
-      navigationIcon="close"
-      [title]="dialogHeadline() ?? headline() ?? ''"
-    >
+    <kui-dialog isSmall navigationIcon="close" [title]="dialogHeadline() ?? headline() ?? ''">
       <div class="flex flex-col gap-5">
         @if (dialogHeadline() && headline(); as headline) {
           <kui-headline [title]="headline" />
