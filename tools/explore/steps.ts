@@ -16,14 +16,14 @@ interface Step {
 }
 
 const CHANGES =
-  /^(add|apply|book|change|check in|confirm|create|delete|done|edit|move|next|pay|reserve|save$|set reminder|yes)|free appointments|^\d\d:\d\d/i;
+  /^(add|apply|book|change|check in|confirm|create|delete|done|edit|move|next|pay|reserve|save|set reminder|yes)(?! for later| your)|free appointments|^\d\d:\d\d/i;
 const CLOSES = /^(back|cancel|close|menu|previous)/i;
 /**
  * These would end the walk, lead out of the language that the steps understand, or hold it up with what changes
  * nothing.
  */
 const AVOIDED =
-  /log out|language|delete account|devices|deutsch|français|nederlands|norsk|search|^(kalmio|privacy policy|terms of use|download|zoom .*|page .*)$/i;
+  /log out|language|delete account|devices|deutsch|français|nederlands|norsk|search|^(kalmio|privacy policy|terms of use|download|show|hide|zoom .*|page .*)( \(\d+\))?$/i;
 
 function weightOf({ name, isOff, field }: Control): number {
   if (isOff) return 16;
