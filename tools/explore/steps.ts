@@ -113,9 +113,15 @@ const PATHS = [
   '/api/*',
 ];
 
-const FAULTS: readonly { readonly name: string; readonly faults: Partial<Faults> }[] = [
-  { name: 'slow answers', faults: { delay: 800 } },
-  { name: 'very slow answers', faults: { delay: 3000 } },
+interface Fault {
+  readonly name: string;
+  readonly faults: Partial<Faults>;
+}
+
+/** The time in which an owner loses patience. */
+const SLOW: Fault = { name: 'slow answers', faults: { delay: 1500 } };
+
+const FAULTS: readonly Fault[] = [
   { name: 'no network', faults: { noAnswer: true } },
   { name: 'practices offline', faults: { practiceOffline: true } },
   { name: 'declined cards', faults: { cardDeclined: true } },
@@ -206,7 +212,7 @@ export const STEPS: readonly Step[] = [
     name: 'fault',
     weight: 3,
     async run(walk, chance) {
-      const fault = chance.oneOf('fault', FAULTS);
+      const fault = chance.happens('slow', 0.5) ? SLOW : chance.oneOf('fault', FAULTS);
       await walk.setFaults(fault.faults);
       return `from now on: ${fault.name}`;
     },
