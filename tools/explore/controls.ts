@@ -26,7 +26,8 @@ export async function controlsOf(page: Page): Promise<Control[]> {
     (elements, main) =>
       elements.flatMap((element) => {
         const { checked, disabled, labels, readOnly, type, value } = element as HTMLInputElement;
-        const isHidden = !element.checkVisibility({
+        // A switch is transparent, and its label shows how it stands.
+        const isHidden = !(labels?.[0] ?? element).checkVisibility({
           opacityProperty: true,
           visibilityProperty: true,
         });

@@ -50,7 +50,10 @@ export class Device {
       const method = response.request().method();
       if (method === 'GET' && response.ok()) return;
       const text = await response.text().catch(() => '');
-      if (response.status() === 400) this.complaints.push(`${method} ${url}: ${text}`);
+      // The owner learns it when she chooses the practice.
+      const isExpected = text.endsWith('takes no online bookings');
+      if (response.status() === 400 && !isExpected)
+        this.complaints.push(`${method} ${url}: ${text}`);
       if (!response.ok()) return;
       const reached = RESULTS.filter(([, path, answer]) => path.test(url) && answer.test(text));
       this.results.push(...reached.map(([result]) => result));

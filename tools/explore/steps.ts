@@ -16,14 +16,14 @@ interface Step {
 }
 
 const CHANGES =
-  /^(add|apply|book|change|check in|confirm|create|delete|done|edit|move|next|pay|reserve|save$|set reminder|yes)|free appointments|^\d\d:\d\d/i;
+  /^(add|apply|book|change|check in|confirm|create|delete|done|edit|move|next|pay|reserve|save|set reminder|yes)(?! for later| your)|free appointments|^\d\d:\d\d/i;
 const CLOSES = /^(back|cancel|close|menu|previous)/i;
 /**
  * These would end the walk, lead out of the language that the steps understand, or hold it up with what changes
  * nothing.
  */
 const AVOIDED =
-  /log out|language|delete account|devices|deutsch|français|nederlands|norsk|search|^(kalmio|privacy policy|terms of use|download|zoom .*|page .*)$/i;
+  /log out|language|delete account|devices|deutsch|français|nederlands|norsk|search|^(kalmio|privacy policy|terms of use|download|show|hide|zoom .*|page .*)( \(\d+\))?$/i;
 
 function weightOf({ name, isOff, field }: Control): number {
   if (isOff) return 16;
@@ -113,9 +113,15 @@ const PATHS = [
   '/api/*',
 ];
 
-const FAULTS: readonly { readonly name: string; readonly faults: Partial<Faults> }[] = [
-  { name: 'slow answers', faults: { delay: 800 } },
-  { name: 'very slow answers', faults: { delay: 3000 } },
+interface Fault {
+  readonly name: string;
+  readonly faults: Partial<Faults>;
+}
+
+/** The time in which an owner loses patience. */
+const SLOW: Fault = { name: 'slow answers', faults: { delay: 1500 } };
+
+const FAULTS: readonly Fault[] = [
   { name: 'no network', faults: { noAnswer: true } },
   { name: 'practices offline', faults: { practiceOffline: true } },
   { name: 'declined cards', faults: { cardDeclined: true } },
@@ -206,7 +212,7 @@ export const STEPS: readonly Step[] = [
     name: 'fault',
     weight: 3,
     async run(walk, chance) {
-      const fault = chance.oneOf('fault', FAULTS);
+      const fault = chance.happens('slow', 0.5) ? SLOW : chance.oneOf('fault', FAULTS);
       await walk.setFaults(fault.faults);
       return `from now on: ${fault.name}`;
     },

@@ -32,6 +32,8 @@ export class Walk {
   private readonly problems: string[] = [];
   private readonly browser: Browser;
   private readonly email: string;
+  /** The last step has not been waited for: the moment to close, leave or reload what it has begun. */
+  private isHasty = false;
   private readonly followed = new Set<string>();
   private readonly devices: Device[] = [];
   private current = 0;
@@ -140,7 +142,8 @@ export class Walk {
   private async step(chance: Chance): Promise<string> {
     const order = [...STEPS];
     const isUnderWay =
-      this.page.url().includes('#/signin') || (await this.page.getByRole('dialog').count()) > 0;
+      !this.isHasty &&
+      (this.page.url().includes('#/signin') || (await this.page.getByRole('dialog').count()) > 0);
     for (;;) {
       const step = chance.pick(order, ({ weight, leaves }) =>
         leaves && isUnderWay ? weight / 10 : weight,
@@ -150,7 +153,8 @@ export class Walk {
         .run(this, chance)
         .catch((error: unknown) => `${step.name}: ${String(error).split('\n')[0]}`);
       if (done) {
-        if (chance.happens('hasty', 0.3)) return `${done}, and at once:`;
+        this.isHasty = chance.happens('hasty', 0.3);
+        if (this.isHasty) return `${done}, and at once:`;
         await this.device.settle();
         return done;
       }
@@ -178,12 +182,11 @@ export class Walk {
     await device.settle();
   }
 
-  /** Reloads the page, after which it must show what it showed before. */
+  /** Reloads the page, after which it must show what it showed before, apart from what was typed. */
   async reload(): Promise<void> {
+    const form = this.page.getByRole('dialog').or(this.page.locator('main form'));
     const isComparable =
-      !this.hasFaults &&
-      this.page.url().includes('#/dashboard') &&
-      !(await this.page.getByRole('dialog').count());
+      !this.hasFaults && this.page.url().includes('#/dashboard') && !(await form.count());
     const before = isComparable ? await this.device.read() : undefined;
     await this.page.reload();
     if (before !== undefined) await this.expectPage(before);
