@@ -11,7 +11,7 @@ import type {
   PatientWeight,
   PrimaryAndEmergencyVeterinarians,
 } from '#api/patient-records';
-import { quietly } from '#api/quiet-requests';
+import { quietly, sendVerified } from '#api/quiet-requests';
 import type { ImageDto, PatientUpdateModel, TemporaryImageViewPort } from '#api/shared-records';
 import { LoggingService } from '#base/logging-service';
 import { SortComparers } from '#base/sort-comparers';
@@ -112,7 +112,13 @@ export class DefaultPatientService extends PatientService {
   }
 
   async merge(body: PatientMergeRequest): Promise<void> {
-    await this.session.promise((...session) => this.patientBackendService.merge(body, ...session));
+    await sendVerified(
+      () =>
+        this.session.promise((...session) => this.patientBackendService.merge(body, ...session)),
+      async (error) => {
+        if ((await this.requestPatients(body.perishingPatientIds)).length) throw error;
+      },
+    );
     this.applicationStateService.raiseEventSpecific(new PatientsMergedEvent());
     await this.refreshAfterWrite();
   }
