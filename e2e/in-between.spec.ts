@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { requestAs } from './support/demo-backend';
 import { openPet } from './support/pets';
-import { button, dialog, next, press } from './support/screen';
-import { expect, logIn, setFaults, test } from './support/test';
+import { button, dialog, field, next, pageButton, press } from './support/screen';
+import { expect, logIn, setFaults, test, waitForIdleTime } from './support/test';
 
 /** Keeps the requests to such a path waiting until the returned function is called. Lists them in `held`. */
 async function hold(page: Page, path: RegExp) {
@@ -82,6 +82,30 @@ test('a failed save keeps what was typed, also when the owner has pressed Back m
   await page.goBack();
   await expect(page.getByRole('heading', { name: 'Pets', level: 1 })).toBeVisible();
   await expect(page).toHaveURL(/animals$/);
+});
+
+test('a link that is followed during a save leaves its failure to be read', async ({ page }) => {
+  await logIn(page);
+  await page.goto('#/dashboard/animals');
+  await pageButton(page, 'Add pet').click();
+  await field(page, 'Name').fill('Nala');
+  await waitForIdleTime(page);
+  const save = await hold(page, /api\/patient$/);
+  const code = await hold(page, /\.js$/);
+  await press(page, 'Save');
+  await expect.poll(() => save.held).toHaveLength(1);
+  await page.evaluate(() => (location.hash = '#/signin/self-check-in-start/park-vets'));
+  await expect.poll(() => code.held.length).toBeGreaterThan(0);
+
+  await setFaults(page, { failingPath: '/api/patient', failingStatus: 503 });
+  save.release();
+  await expect(dialog(page, 'Add pet').getByRole('alert')).toBeVisible();
+  await setFaults(page, {});
+  code.release();
+  await expect(page).toHaveURL(/self-check-in-start/);
+  await expect(dialog(page, 'Add pet').getByRole('alert')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(dialog(page, 'Check-in')).toBeVisible();
 });
 
 test('a link from an e-mail shows its page, whatever was open or loading', async ({ page }) => {

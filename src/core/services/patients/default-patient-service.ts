@@ -11,7 +11,7 @@ import type {
   PatientWeight,
   PrimaryAndEmergencyVeterinarians,
 } from '#api/patient-records';
-import { quietly } from '#api/quiet-requests';
+import { quietly, sendVerified } from '#api/quiet-requests';
 import type { ImageDto, PatientUpdateModel, TemporaryImageViewPort } from '#api/shared-records';
 import { LoggingService } from '#base/logging-service';
 import { SortComparers } from '#base/sort-comparers';
@@ -108,11 +108,16 @@ export class DefaultPatientService extends PatientService {
     );
   }
 
-  merge(body: PatientMergeRequest): Promise<void> {
-    return this.write(
-      (...session) => this.patientBackendService.merge(body, ...session),
-      () => this.applicationStateService.raiseEventSpecific(new PatientsMergedEvent()),
+  async merge(body: PatientMergeRequest): Promise<void> {
+    await sendVerified(
+      () =>
+        this.session.promise((...session) => this.patientBackendService.merge(body, ...session)),
+      async (error) => {
+        if ((await this.requestPatients(body.perishingPatientIds)).length) throw error;
+      },
     );
+    this.applicationStateService.raiseEventSpecific(new PatientsMergedEvent());
+    await this.refreshAfterWrite();
   }
 
   getAvailableMergeTargets(patientId: string): Observable<PatientModel[]> {

@@ -37,6 +37,18 @@ describe('patient merge dialog', () => {
     await expect.poll(() => weightsChanged.mock.lastCall?.[0]).toMatchObject([{ value: 18.1 }]);
   });
 
+  it('ends like any other when only its answer was lost', async () => {
+    const app = await startApp();
+    app.openDialog(PatientMergeDialogComponent, {
+      patient: await app.patient('Bello (Whitfield)'),
+    });
+    await button('Bello Whitfield').click();
+    await button('Next').click();
+    await setFaults({ failingPath: '/api/patient/merge', failingStatus: 504, lostAnswers: 1 });
+    await button('Merge').click();
+    await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
+  });
+
   it('keeps what the practice has entered since the animal was shown', async () => {
     const app = await startApp();
     const patient = await app.patient('Bello');
