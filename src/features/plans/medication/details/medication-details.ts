@@ -22,6 +22,7 @@ import { LanguageService } from '#i18n/language-service';
 import { ConfirmationDialogComponent } from '#shared/confirmation-dialog/confirmation-dialog';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { followPlanChanges } from '../../assignment-changes/follow-plan-changes';
 import { keepTasksCurrent } from '../../assignment-changes/keep-tasks-current';
@@ -29,6 +30,7 @@ import { AssignmentRevision, tracked } from '../../assignment-changes/tracked';
 import { DETAILS_DIALOG_IMPORTS } from '../../details-imports';
 import { MedicationAssignmentGroupComponent } from '../assignment-tiles/medication-assignment-group';
 import { DosolixDetailsComponent } from '../dosage-database/dosolix-details';
+import { KnownPlans } from '../known-plans';
 import { loadMedicationAssignmentDetails, loadMedicationPlanDialog } from '../medication-dialogs';
 import { MedicationPlanChanges } from '../medication-plan-changes';
 import { describeMedication } from '../medication-texts';
@@ -107,6 +109,9 @@ export class MedicationDetailsComponent extends DialogBase {
     super();
     keepTasksCurrent(() => this.group().getAssignments());
     followPlanChanges(() => this.group());
+    // Another device may have replaced the plan, whose doses must not be given any more.
+    const knownPlans = new KnownPlans();
+    new LoadedData(() => knownPlans.refresh(this.group())).startWith(() => undefined).keepCurrent();
     inject(ApplicationStateService)
       .getObservableEvent(AppointmentChangedEvent)
       .pipe(takeUntilDestroyed())
