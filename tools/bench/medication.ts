@@ -33,8 +33,7 @@ async function timeSchedule(): Promise<number> {
       content: MAX_DOSES,
       amount: 1,
     },
-    { used: [], open: [], since: now },
-    now,
+    { now, used: [], open: [], since: now },
   );
   if (sent.length + past !== MAX_DOSES) throw new Error(`${sent.length} doses`);
   return performance.now() - start;

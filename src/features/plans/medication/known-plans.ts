@@ -17,10 +17,10 @@ export class KnownPlans {
   private readonly applicationStateService = inject(ApplicationStateService);
   private readonly revision = inject(AssignmentRevision);
 
-  /** Updates the group from the backend. Resolves to whether another plan runs than the group knew. */
-  async refresh(group: MedicationPlansGroup): Promise<boolean> {
+  /** Updates the group from the backend. */
+  async refresh(group: MedicationPlansGroup): Promise<void> {
     const { medication, patient, veterinarian } = group;
-    if (!medication) return false;
+    if (!medication) return;
     const plans = await this.planService.getMedicationPlansByMedicationIds([medication.id], true, {
       medications: [medication],
       patients: patient && [patient],
@@ -37,11 +37,10 @@ export class KnownPlans {
     if (!archived && !current) {
       // Their doses count too when the next plan is set up.
       for (const plan of unknown) group.addPlan(plan);
-      return false;
+      return;
     }
     if (current) await this.copyRecords(recorded, current);
     this.update(group, unknown, archived);
-    return group.getActivePlan() !== active;
   }
 
   /** Adds the created plans, which replace older ones. `archived` tells when the active plan was deleted. */

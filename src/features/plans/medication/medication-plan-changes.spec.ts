@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { setFaults } from '#api/testing/demo-world';
-import { goOffline } from '#app/testing/passing-time';
+import { comeBackAfter, goOffline } from '#app/testing/passing-time';
 import { button, dialog, field, NOT_SAVED, text } from '#app/testing/screen';
 import { startApp, type TestApp } from '#app/testing/start-app';
 import { HOUR_MS } from '#base/dates/durations';
@@ -84,20 +84,27 @@ describe('changes to a reminder plan that the app does not know', () => {
     await expectSaved(0.5);
   });
 
-  it('shows the plan of another device, and replaces it only with a second save', async () => {
-    await replacePlanElsewhere(group, { amount: 2 });
-    await enterAmount('0.5');
-    await save.click();
-    await expect.element(changed.getByText('2 tablets, by mouth')).toBeVisible();
-    await expect.element(changed.getByText('07:00, 15:00, 23:00')).toBeVisible();
-    expect(amountOf()).toBe(2);
-    expect(amountOf(await activePlan())).toBe(2);
+  it.each(['at once', 'after coming back to the form'])(
+    'shows the plan of another device %s, and replaces it only with a second save',
+    async (moment) => {
+      await replacePlanElsewhere(group, { amount: 2 });
+      await enterAmount('0.5');
+      if (moment !== 'at once') {
+        comeBackAfter(0);
+        await expect.poll(() => amountOf()).toBe(2);
+      }
+      await save.click();
+      await expect.element(changed.getByText('2 tablets, by mouth')).toBeVisible();
+      await expect.element(changed.getByText('07:00, 15:00, 23:00')).toBeVisible();
+      expect(amountOf()).toBe(2);
+      expect(amountOf(await activePlan())).toBe(2);
 
-    await button('Continue editing').click();
-    await expect.element(amount).toHaveValue('0.5');
-    await save.click();
-    await expectSaved(0.5);
-  });
+      await button('Continue editing').click();
+      await expect.element(amount).toHaveValue('0.5');
+      await save.click();
+      await expectSaved(0.5);
+    },
+  );
 
   it('compares the doses of today with those of the other device', async () => {
     const tonight = new Date();

@@ -24,9 +24,12 @@ export class MedicationPlanChanges {
   private readonly log = inject(LoggingService);
   private readonly openDialog = dialogOpener();
 
+  /** The plan that the owner knows of, and so may replace. */
+  shownPlan: PlanModel | null = null;
+
   /**
-   * The saved plan replaces the active one, if there is one. When the group is outdated, it is updated and the
-   * owner sees what has changed, so that only a second save replaces the other plan. `readRequest` is called again
+   * The saved plan replaces the active one, if there is one. When that is not the plan that was shown, the owner
+   * sees what has changed, so that only a second save replaces the other plan. `readRequest` is called again
    * for the doses to save once the group knows those that were recorded on other devices.
    */
   async save(
@@ -35,12 +38,13 @@ export class MedicationPlanChanges {
     knownData: ReferencedData,
   ): Promise<PlanModel> {
     const intended = readRequest();
-    if (await this.known.refresh(group)) return this.acceptCurrentPlan(group, intended);
+    await this.known.refresh(group);
+    const active = group.getActivePlan();
+    if (active !== this.shownPlan) return this.acceptCurrentPlan(active, intended);
     const request = readRequest();
     if (!request)
       throw new Error('a dose was recorded elsewhere, which changes what is left to plan');
 
-    const active = group.getActivePlan();
     return sendVerified(
       async () => {
         const plan = await (active
@@ -50,12 +54,12 @@ export class MedicationPlanChanges {
         return plan;
       },
       async (error) => {
-        const wasOutdated = await this.known.refresh(group).catch((reason: unknown) => {
-          this.log.warn('plans not read after a failed save', reason);
-          return false;
-        });
-        if (!wasOutdated) throw error;
-        return this.acceptCurrentPlan(group, request);
+        await this.known
+          .refresh(group)
+          .catch((reason: unknown) => this.log.warn('plans not read after a failed save', reason));
+        const current = group.getActivePlan();
+        if (current === active) throw error;
+        return this.acceptCurrentPlan(current, request);
       },
     );
   }
@@ -69,13 +73,10 @@ export class MedicationPlanChanges {
     this.known.update(group, [], new Date());
   }
 
-  /** The plan that the group has just learned of, if an earlier save has stored it. Otherwise the owner must see it. */
-  private acceptCurrentPlan(
-    group: MedicationPlansGroup,
-    request: PlanCreateModel | null,
-  ): PlanModel {
-    const current = group.getActivePlan();
+  /** The plan of another device, or of an earlier save whose answer was lost. The owner must see any other. */
+  private acceptCurrentPlan(current: PlanModel | null, request: PlanCreateModel | null): PlanModel {
     if (current && request && isStored(request, current)) return current;
+    this.shownPlan = current;
     void this.openDialog(loadChangedPlanNotice, () => ({ plan: current }));
     throw new Error('the reminder plan has changed meanwhile');
   }

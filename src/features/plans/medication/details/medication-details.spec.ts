@@ -196,6 +196,14 @@ describe('medication details', () => {
     await expect.element(tiles.last()).toHaveAccessibleName(/Given (at|on)/);
   });
 
+  it('shows the plan that another device has set, once the owner comes back', async () => {
+    const group = await open(WITH_PLAN);
+    await replacePlanElsewhere(group, { dates: [addToDate(new Date(), 'day', 9)] });
+    await tab('Upcoming').click();
+    comeBackAfter(0);
+    await expect.poll(() => tiles.elements()).toHaveLength(1);
+  });
+
   it('follows a dose that is recorded on top of it, as from a notification', async () => {
     await open(WITH_PLAN);
     await expect.element(tiles.last()).toHaveAccessibleName(/Due today/);

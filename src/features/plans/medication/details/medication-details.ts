@@ -22,11 +22,13 @@ import { LanguageService } from '#i18n/language-service';
 import { DETAILS_DIALOG_IMPORTS } from '#shared/details-dialog/details-imports';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { followPlanChanges } from '../../assignment-changes/follow-plan-changes';
 import { keepTasksCurrent } from '../../assignment-changes/keep-tasks-current';
 import { AssignmentRevision, tracked } from '../../assignment-changes/tracked';
 import { MedicationAssignmentGroupComponent } from '../assignment-tiles/medication-assignment-group';
 import { DosolixDetailsComponent } from '../dosage-database/dosolix-details';
+import { KnownPlans } from '../known-plans';
 import { loadMedicationAssignmentDetails, loadMedicationPlanDialog } from '../medication-dialogs';
 import { MedicationPlanChanges } from '../medication-plan-changes';
 import { describeMedication } from '../medication-texts';
@@ -104,6 +106,9 @@ export default class MedicationDetailsComponent extends DialogBase {
     super();
     keepTasksCurrent(() => this.group().getAssignments());
     followPlanChanges(() => this.group());
+    // Another device may have replaced the plan, whose doses must not be given any more.
+    const knownPlans = new KnownPlans();
+    new LoadedData(() => knownPlans.refresh(this.group())).startWith(() => undefined).keepCurrent();
     inject(ApplicationStateService)
       .getObservableEvent(AppointmentChangedEvent)
       .pipe(takeUntilDestroyed())

@@ -160,6 +160,7 @@ export default class MedicationPlanComponent extends DialogBase {
       product: this.dosolixProduct(),
     });
     const activePlan = this.medicationPlansGroup().getActivePlan();
+    this.planChanges.shownPlan = activePlan;
     this.form.preload(data, this.medicationPlansGroup());
     this.schedule.rememberSaved(activePlan);
     this.standard.start({ ...data, medication, patient, activePlan }, this.dosolixDiagnosisId());

@@ -109,7 +109,7 @@ export class PlanForm {
     this.unitItems.set(this.toItems(units));
     this.routeItems.set(this.toItems(routes));
     const plan = group.getActivePlan();
-    const saved = plan && readSavedTimes(plan);
+    const saved = plan && readSavedTimes(plan, group);
     this.times.reset(saved?.times);
     this.areTimesComplete.set(saved?.areComplete ?? true);
 

@@ -46,8 +46,7 @@ export class PlanSchedule {
   /** Read again with each change of the form too, since time passes while it is open. */
   private readonly known = tracked(() => {
     this.rule();
-    const now = new Date();
-    return { now, ...readKnownDoses(this.group(), now) };
+    return readKnownDoses(this.group());
   });
 
   /** The active plan and its rule, as the form was filled with them. */
@@ -62,7 +61,7 @@ export class PlanSchedule {
   private readonly planned = computed((): PlannedDoses => {
     const [rule, known] = [this.rule(), this.known()];
     if (!rule) return { sent: [], past: 0, needed: 0 };
-    const planned = planDoses(rule, known, known.now);
+    const planned = planDoses(rule, known);
     return this.isUnchanged() ? { ...planned, sent: known.open } : planned;
   });
 

@@ -16,6 +16,7 @@ interface UsedDose {
 
 /** What the list of a medication's doses says when a plan is set up or changed. */
 export interface KnownDoses {
+  readonly now: Date;
   /** Given, or overdue and not recorded yet. One that was marked as not done is neither used nor open. */
   readonly used: readonly UsedDose[];
   /** Still to come, ascending. */
@@ -36,7 +37,7 @@ export interface PlannedDoses {
  * The doses to send for a new or changed schedule. Each used dose uses up one of the times of its day: its own, if the
  * schedule still has it, or else the earliest. The times that are left and still to come are sent.
  */
-export function planDoses(rule: ScheduleRule, known: KnownDoses, now: Date): PlannedDoses {
+export function planDoses(rule: ScheduleRule, known: KnownDoses): PlannedDoses {
   const usedByDay = Map.groupBy(known.used, ({ date }) => startOfDay(date));
   const used = known.used.filter(({ date }) => date >= rule.firstDay);
   const usedAmount = used.reduce((sum, { amount }) => sum + amount, 0);
@@ -52,11 +53,11 @@ export function planDoses(rule: ScheduleRule, known: KnownDoses, now: Date): Pla
     }
     // What was due before the first plan counts as given.
     const unrecorded = times.filter((time) => time < known.since);
-    doses.push(...unrecorded, ...left.filter((time) => time >= now));
+    doses.push(...unrecorded, ...left.filter((time) => time >= known.now));
     if (doses.length >= limit || doses.length > MAX_DOSES) break;
   }
   const planned = doses.slice(0, limit);
-  const sent = planned.filter((dose) => dose >= now);
+  const sent = planned.filter((dose) => dose >= known.now);
   return {
     sent,
     past: used.length + planned.length - sent.length,
@@ -64,7 +65,8 @@ export function planDoses(rule: ScheduleRule, known: KnownDoses, now: Date): Pla
   };
 }
 
-export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDoses {
+export function readKnownDoses(group: MedicationPlansGroup): KnownDoses {
+  const now = new Date();
   const plans = group.getPlans();
   const used: UsedDose[] = [];
   const open: Date[] = [];
@@ -79,5 +81,5 @@ export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDos
       else if (plan.isActive()) open.push(date);
     }
   }
-  return { used, open: sortBy(open, Number), since: plans.at(-1)?.created ?? now };
+  return { now, used, open: sortBy(open, Number), since: plans.at(-1)?.created ?? now };
 }

@@ -1,4 +1,5 @@
 import { sortBy } from '#base/lists';
+import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import type { PlanModel } from '#core/models/plans/plan-model';
 import { normalizeTimesOfDay } from '../time-list/reminder-times';
 import { isDayOfClockChange, startOfDay } from './schedule';
@@ -14,20 +15,24 @@ export interface SavedTimes {
  * The times of day that a plan was saved with. They are stored only as its doses, so they are read from its fullest
  * complete day. Without such a day, there are the doses that are left, and the start, which keeps the earliest time.
  */
-export function readSavedTimes(plan: PlanModel): SavedTimes {
+export function readSavedTimes(plan: PlanModel, group: MedicationPlansGroup): SavedTimes {
   const doses = plan.getAssignments().map((dose) => dose.getDateUtc());
   const details = plan.getPlanMedicationDetailsModel();
   const start = details ? [new Date(details.customUserData.dateUtc)] : [];
   const knownTimes = normalizeTimesOfDay([...doses, ...start]);
 
-  const last = Math.max(...doses.map(Number));
-  const incomplete = [plan.created, new Date(last)].map(startOfDay);
+  const lastDose = new Date(Math.max(...doses.map(Number)));
+  // They were recorded ahead, and are missing in this plan.
+  const ofEarlierPlans = group
+    .getAssignments()
+    .flatMap(({ id, date }) => (plan.getAssignmentById(id) ? [] : date));
+  const incomplete = new Set([plan.created, lastDose, ...ofEarlierPlans].map(startOfDay));
   const completeDays = [...Map.groupBy(doses, startOfDay)]
-    .filter(([day]) => !incomplete.includes(day) && !isDayOfClockChange(day))
+    .filter(([day]) => !incomplete.has(day) && !isDayOfClockChange(day))
     .map(([, dosesThatDay]) => normalizeTimesOfDay(dosesThatDay));
   const [times] = sortBy(completeDays, ({ length }) => length, 'desc');
   if (!times) return { times: knownTimes, areComplete: false };
-  // A dose that was recorded ahead is missing in the plan, and after a trip those of one day can lie on two.
+  // After a trip, the doses of one day can lie on two.
   const areComplete =
     completeDays.every(({ length }) => length === times.length) &&
     knownTimes.every((time) => times.includes(time));

@@ -15,9 +15,9 @@ const rule = (changes: Partial<ScheduleRule>): ScheduleRule => ({
   ...changes,
 });
 const START = day('2027-01-01');
-const NOTHING_KNOWN = { used: [], open: [], since: START };
+const NOTHING_KNOWN = { now: START, used: [], open: [], since: START };
 const doses = (changes: Partial<ScheduleRule>, format = 'MM-DD') =>
-  planDoses(rule(changes), NOTHING_KNOWN, START)
+  planDoses(rule(changes), NOTHING_KNOWN)
     .sent.map((date) => new DateTime(date).toFormat(format))
     .join(', ');
 
@@ -76,7 +76,7 @@ describe('medication schedule', () => {
   it.each([{ content: 15, amount: 0.001 }, { lastDay: day('2427-01-30') }])(
     'does not go on for ever with %o',
     (end) => {
-      expect(planDoses(rule(end), NOTHING_KNOWN, START).sent).toHaveLength(MAX_DOSES + 1);
+      expect(planDoses(rule(end), NOTHING_KNOWN).sent).toHaveLength(MAX_DOSES + 1);
     },
   );
 });
