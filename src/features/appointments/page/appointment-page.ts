@@ -62,11 +62,6 @@ export default class AppointmentPageComponent {
   protected readonly overview = new LoadedData(() => this.loadOverview()).keepCurrent(
     inject(ApplicationStateService).getObservableEvent(AppointmentChangedEvent),
   );
-  protected readonly patients = new LoadedData(() => this.patientService.getPatientsWithFilter());
-  protected readonly $loadingComplete = computed(
-    () => !!this.overview.value() && !!this.patients.value(),
-  );
-
   protected readonly $allAppointments = computed(() => this.overview.value()?.appointments ?? []);
   protected readonly $filterTermGroups = computed(() => ({
     veterinarian: distinctFilterGroup(
@@ -115,7 +110,7 @@ export default class AppointmentPageComponent {
   }
 
   protected getPatient(id: string): PatientModel | undefined {
-    return findPatient(this.patients.value(), id);
+    return findPatient(this.overview.value()?.patients, id);
   }
 
   private async followLink(veterinarian: VeterinarianDto): Promise<void> {
@@ -125,12 +120,15 @@ export default class AppointmentPageComponent {
   }
 
   private async loadOverview() {
-    const all = await firstValueFrom(this.appointmentService.getAppointments());
+    const [all, patients] = await Promise.all([
+      firstValueFrom(this.appointmentService.getAppointments()),
+      this.patientService.getPatientsWithFilter(),
+    ]);
     const appointments = all.filter(({ rescheduledAppointmentId }) => !rescheduledAppointmentId);
     const veterinarians = await this.veterinarianService.getVeterinariansMap(
       appointments,
       ({ veterinarianId }) => veterinarianId,
     );
-    return { appointments, veterinarians };
+    return { appointments, patients, veterinarians };
   }
 }
