@@ -8,16 +8,16 @@ import type { PiecewiseList } from './piecewise-list';
   imports: [KuiInfiniteScrollComponent],
   template: `
     @if (list().hasMore()) {
-      <!-- The marker overlaps the last items, so that it comes into view before the list ends.
-           It is invisible, or the browser would count its moves as a layout shift. -->
+      <!-- The marker overlaps the last items, so that it comes into view before the list ends. -->
       <kui-infinite-scroll
-        class="invisible *:-mt-[50svh] *:h-[50svh]"
+        class="*:-mt-[50svh] *:h-[50svh]"
         [itemSource]="list().shown()"
         (doInfinite)="list().showMore()"
       />
     }
   `,
-  host: { class: 'block' },
+  // Invisible, or the browser would count its moves as a layout shift.
+  host: { class: 'invisible block' },
 })
 export class ListEndComponent {
   readonly list = input.required<PiecewiseList<unknown>>();
