@@ -76,7 +76,8 @@ describe('DefaultAppointmentService', () => {
     const [booked] = await firstValueFrom(service().getAppointments({ isCancelled: false }));
     const { veterinarianId, patientId } = booked;
     const patient = new PatientModel({ patientId });
-    const [start, end] = [1, 15].map((days) => new Date(Date.now() + days * 86_400_000));
+    // From the start of a day: its first time is free, but the one at ten is taken by somebody else meanwhile.
+    const [start, end] = [1, 15].map((days) => new Date(new Date().setHours(24 * days, 0, 0, 0)));
     const options = await firstValueFrom(
       service().getAppointmentsOptions(veterinarianId, start, end, [patient], []),
     );
