@@ -151,7 +151,7 @@ export class KuiAppointmentsCalendarComponent {
     dayjs(this.minDate()).isBefore(this.viewMonth(), 'month'),
   );
 
-  protected moveMonths(months: 1 | -1): void {
+  protected moveMonth(months: 1 | -1): void {
     this.showMonth(dayjs(this.viewMonth()).add(months, 'month'));
   }
 
@@ -184,7 +184,7 @@ export class KuiAppointmentsCalendarComponent {
   }
 
   /** Opens the day's week, and leads to the day's times. */
-  protected dayClicked(day: Date, week: number): void {
+  protected weekClicked(day: Date, week: number): void {
     this.selectedWeekIndex.set(week);
     this.moveFocus(day, this.hasTimeslots(day) ? this.timeButtons : this.dayButtons);
   }

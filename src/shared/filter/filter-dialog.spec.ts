@@ -4,7 +4,7 @@ import { page } from 'vitest/browser';
 import { provideDesignSystemForTest } from '#design-system/testing/provide-design-system';
 import { FilterCheckboxGroupComponent } from './filter-checkbox-group';
 import { FilterDialogComponent } from './filter-dialog';
-import { distinctFilterGroup, type FilterTermGroups } from './filter-terms';
+import { buildDistinctFilterTerms, FilterTermGroup, type FilterTermGroups } from './filter-terms';
 
 interface Appointment {
   readonly id: string;
@@ -19,8 +19,14 @@ const appointment = (id: string, veterinarian: string, patient: string): Appoint
 });
 
 const groupsOf = (appointments: readonly Appointment[]): FilterTermGroups<Appointment> => ({
-  veterinarian: distinctFilterGroup('Veterinarian', appointments, (one) => one.veterinarian),
-  patient: distinctFilterGroup('Patient', appointments, (one) => one.patient),
+  veterinarian: new FilterTermGroup(
+    'Veterinarian',
+    buildDistinctFilterTerms(appointments, (one) => one.veterinarian),
+  ),
+  patient: new FilterTermGroup(
+    'Patient',
+    buildDistinctFilterTerms(appointments, (one) => one.patient),
+  ),
 });
 
 @Component({

@@ -3,8 +3,9 @@ export interface FilterTerm<T> {
   /** What is shown: a resource key, a plain text, or the record that a tile presents. */
   readonly titleObject: unknown;
   readonly func: (item: T) => boolean;
-  /** In a group of distinct values: the one that the items have. */
+  /** Among terms for distinct values: the value that the items have, and how to read it. */
   readonly value?: unknown;
+  readonly projection?: (item: T) => unknown;
 }
 
 export interface KeyedFilterTerm<T> extends FilterTerm<T> {
@@ -19,7 +20,6 @@ export class FilterTermGroup<T> {
   constructor(
     readonly title: string,
     readonly filterTerms: readonly FilterTerm<T>[],
-    private readonly valueOf?: (item: T) => unknown,
   ) {
     const keyedTerms = filterTerms.map((term, index) => ({ ...term, key: `term-${index}` }));
     this.keyedTermsMap = new Map(keyedTerms.map((term) => [term.key, term]));
@@ -28,7 +28,8 @@ export class FilterTermGroup<T> {
   /** The items that satisfy each term, by its key. */
   match(items: readonly T[]): Map<string, T[]> {
     // There can be hundreds of distinct values, and testing thousands of items for each would take seconds.
-    const byValue = this.valueOf && Map.groupBy(items, this.valueOf);
+    const projection = this.filterTerms.at(0)?.projection;
+    const byValue = projection && Map.groupBy(items, projection);
     return new Map(
       [...this.keyedTermsMap.values()].map(({ key, func, value }) => [
         key,
@@ -51,21 +52,19 @@ export class FilterTermGroup<T> {
 export type FilterTermGroups<T> = Readonly<Record<string, FilterTermGroup<T>>>;
 
 /**
- * A group with a term for each distinct value that the items have, in the order in which the values occur. A
- * term shows its value, unless `show` maps it.
+ * A term for each distinct value that the items have, in the order in which the values occur. It shows the value,
+ * unless `title` maps it.
  */
-export function distinctFilterGroup<T, V>(
-  title: string,
+export function buildDistinctFilterTerms<T, V>(
   items: readonly T[],
   projection: (item: T) => V,
-  show: (value: NonNullable<V>) => unknown = (value) => value,
-): FilterTermGroup<T> {
-  const terms = [...new Set(items.map(projection))].flatMap((value) => {
-    const titleObject = value && show(value);
+  title: (value: NonNullable<V>) => unknown = (value) => value,
+): FilterTerm<T>[] {
+  return [...new Set(items.map(projection))].flatMap((value) => {
+    const titleObject = value && title(value);
     const func = (item: T) => projection(item) === value;
-    return titleObject ? [{ titleObject, func, value }] : [];
+    return titleObject ? [{ titleObject, func, value, projection }] : [];
   });
-  return new FilterTermGroup(title, terms, projection);
 }
 
 function isSameValue(a: unknown, b: unknown): boolean {

@@ -20,7 +20,7 @@ import { FilterPatientSelectTileGroupComponent } from '#features/pets/tile-group
 import { FilterVeterinarianSelectTileGroupComponent } from '#features/pets/tile-groups/filter-veterinarian-select-tile-group';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { FilterDialogComponent } from '#shared/filter/filter-dialog';
-import { distinctFilterGroup } from '#shared/filter/filter-terms';
+import { buildDistinctFilterTerms, FilterTermGroup } from '#shared/filter/filter-terms';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { ListEndComponent } from '#shared/piecewise-list/list-end';
@@ -64,17 +64,21 @@ export default class AppointmentPageComponent {
   );
   protected readonly $allAppointments = computed(() => this.overview.value()?.appointments ?? []);
   protected readonly $filterTermGroups = computed(() => ({
-    veterinarian: distinctFilterGroup(
+    veterinarian: new FilterTermGroup(
       'kalmio.ui.dashboard.appointment.appointment-filter-modal.headline-veterinarians',
-      this.$allAppointments(),
-      ({ veterinarianId }) => veterinarianId,
-      (id) => this.getVeterinarian(id),
+      buildDistinctFilterTerms(
+        this.$allAppointments(),
+        ({ veterinarianId }) => veterinarianId,
+        (id) => this.getVeterinarian(id),
+      ),
     ),
-    patient: distinctFilterGroup(
+    patient: new FilterTermGroup(
       'kalmio.ui.dashboard.appointment.appointment-filter-modal.headline-patients',
-      this.$allAppointments(),
-      ({ patientId }) => patientId,
-      (id) => this.getPatient(id),
+      buildDistinctFilterTerms(
+        this.$allAppointments(),
+        ({ patientId }) => patientId,
+        (id) => this.getPatient(id),
+      ),
     ),
   }));
   protected readonly $filteredAppointments = signal<readonly AppointmentModel[]>([]);

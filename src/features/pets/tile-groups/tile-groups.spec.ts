@@ -4,7 +4,7 @@ import { page } from 'vitest/browser';
 import { PatientModel } from '#core/models/patients/patient-model';
 import { provideDesignSystemForTest } from '#design-system/testing/provide-design-system';
 import { FilterDialogComponent } from '#shared/filter/filter-dialog';
-import { distinctFilterGroup } from '#shared/filter/filter-terms';
+import { buildDistinctFilterTerms, FilterTermGroup } from '#shared/filter/filter-terms';
 import { FilterPatientSelectTileGroupComponent } from './filter-patient-select-tile-group';
 import { PatientSelectTileGroupComponent } from './patient-select-tile-group';
 
@@ -66,6 +66,9 @@ class VisitsPage {
   readonly shown = signal<Visit[]>([]);
   protected readonly visits = VISITS;
   protected readonly groups = {
-    pets: distinctFilterGroup('Pets', VISITS, ({ patient }) => patient),
+    pets: new FilterTermGroup(
+      'Pets',
+      buildDistinctFilterTerms(VISITS, ({ patient }) => patient),
+    ),
   };
 }

@@ -1,7 +1,7 @@
 import type { AssignmentList } from '#core/models/assignments/assignment-list';
 import { findPatient } from '#core/models/referenced-data';
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
-import { distinctFilterGroup } from '#shared/filter/filter-terms';
+import { buildDistinctFilterTerms, FilterTermGroup } from '#shared/filter/filter-terms';
 
 const TYPE_LABELS: Readonly<Partial<Record<string, string>>> = {
   [AssignmentType.Treatment]:
@@ -19,28 +19,33 @@ export function assignmentFilterGroups(list: AssignmentList) {
   const items = list.getAssignmentListItems();
 
   return {
-    patients: distinctFilterGroup(
+    patients: new FilterTermGroup(
       'kalmio.ui.dashboard.dashboard-medication.medication-reminder-list-filter-modal.headline-animals',
-      items,
-      (item) => item.patient?.patientId,
-      (id) => findPatient(patients, id),
+      buildDistinctFilterTerms(
+        items,
+        (item) => item.patient?.patientId,
+        (id) => findPatient(patients, id),
+      ),
     ),
-    veterinarians: distinctFilterGroup(
+    veterinarians: new FilterTermGroup(
       'kalmio.ui.dashboard.dashboard-medication.medication-reminder-list-filter-modal.headline-veterinarians',
-      items,
-      (item) => item.veterinarian?.id,
-      (id) => veterinarians.find((veterinarian) => veterinarian.id === id),
+      buildDistinctFilterTerms(
+        items,
+        (item) => item.veterinarian?.id,
+        (id) => veterinarians.find((veterinarian) => veterinarian.id === id),
+      ),
     ),
-    medicationName: distinctFilterGroup(
+    medicationName: new FilterTermGroup(
       'kalmio.ui.dashboard.dashboard-medication.medication-reminder-list-filter-modal.headline-medications',
-      items,
-      (item) => item.medication?.text,
+      buildDistinctFilterTerms(items, (item) => item.medication?.text),
     ),
-    assignmentTypes: distinctFilterGroup(
+    assignmentTypes: new FilterTermGroup(
       'kalmio.ui.dashboard.dashboard-medication.medication-reminder-list-filter-modal.headline-reminder-types',
-      items,
-      (item) => item.assignmentType?.id,
-      (id) => TYPE_LABELS[id],
+      buildDistinctFilterTerms(
+        items,
+        (item) => item.assignmentType?.id,
+        (id) => TYPE_LABELS[id],
+      ),
     ),
   };
 }

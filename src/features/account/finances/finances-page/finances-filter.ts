@@ -1,6 +1,10 @@
 import type { FinanceListItem } from '#core/models/finances/finance-list-item';
 import { FinanceListItemType } from '#core/models/finances/finance-list-item-type';
-import { distinctFilterGroup, type FilterTermGroups } from '#shared/filter/filter-terms';
+import {
+  buildDistinctFilterTerms,
+  FilterTermGroup,
+  type FilterTermGroups,
+} from '#shared/filter/filter-terms';
 
 const TYPE_TITLES: Readonly<Record<string, string>> = {
   [FinanceListItemType.Invoice]: 'kalmio.ui.dashboard.dashboard-finances.finances.invoice',
@@ -15,18 +19,18 @@ export function financesFilterTermGroups(
   const issuerId = ({ veterinarian }: FinanceListItem) => veterinarian?.id;
   const issuer = (id: string) => items.find((item) => issuerId(item) === id)?.veterinarian;
   return {
-    type: distinctFilterGroup(
+    type: new FilterTermGroup(
       'kalmio.ui.dashboard.dashboard-finances.finances-filter-modal.headline-filter-types',
-      items,
-      // As text, because a value of 0 would get no term.
-      ({ type }) => String(type),
-      (type) => TYPE_TITLES[type],
+      buildDistinctFilterTerms(
+        items,
+        // As text, because a value of 0 would get no term.
+        ({ type }) => String(type),
+        (type) => TYPE_TITLES[type],
+      ),
     ),
-    veterinarian: distinctFilterGroup(
+    veterinarian: new FilterTermGroup(
       'kalmio.ui.dashboard.dashboard-finances.finances-filter-modal.headline-filter-veterinarians',
-      items,
-      issuerId,
-      issuer,
+      buildDistinctFilterTerms(items, issuerId, issuer),
     ),
   };
 }

@@ -19,7 +19,7 @@ import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { PatientBarComponent } from '#shared/avatar-bars/patient-bar';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { FilterDialogComponent } from '#shared/filter/filter-dialog';
-import { distinctFilterGroup } from '#shared/filter/filter-terms';
+import { buildDistinctFilterTerms, FilterTermGroup } from '#shared/filter/filter-terms';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { FilterVeterinarianSelectTileGroupComponent } from '../../tile-groups/filter-veterinarian-select-tile-group';
@@ -62,10 +62,9 @@ export default class HealthRecordOverviewDialogComponent extends DialogBase {
     this.allRecords().filter((record) => this.filteredRecords().includes(record)),
   );
   protected readonly filterGroups = computed(() => ({
-    veterinarian: distinctFilterGroup(
+    veterinarian: new FilterTermGroup(
       'kalmio.ui.dashboard.health-record.health-record-filter-modal.headline-veterinarians',
-      this.allRecords(),
-      ({ veterinarian }) => veterinarian,
+      buildDistinctFilterTerms(this.allRecords(), ({ veterinarian }) => veterinarian),
     ),
   }));
 

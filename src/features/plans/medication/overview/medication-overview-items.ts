@@ -1,7 +1,11 @@
 import type { MedicationDto } from '#api/medication';
 import type { VeterinarianDto } from '#api/veterinarian';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
-import { distinctFilterGroup, type FilterTermGroups } from '#shared/filter/filter-terms';
+import {
+  buildDistinctFilterTerms,
+  FilterTermGroup,
+  type FilterTermGroups,
+} from '#shared/filter/filter-terms';
 import { MedicationTypeLabel } from '../medication-types';
 
 export interface MedicationOverviewItem {
@@ -16,21 +20,21 @@ export function toFilterTermGroups(
   items: readonly MedicationOverviewItem[],
 ): FilterTermGroups<MedicationOverviewItem> {
   return {
-    type: distinctFilterGroup(
+    type: new FilterTermGroup(
       'kalmio.ui.dashboard.dashboard-medication.medication-filter-modal.headline-types',
-      items,
-      ({ medication }) => medication.medicationTypeId,
-      (type) => MedicationTypeLabel[type],
+      buildDistinctFilterTerms(
+        items,
+        ({ medication }) => medication.medicationTypeId,
+        (type) => MedicationTypeLabel[type],
+      ),
     ),
-    medication: distinctFilterGroup(
+    medication: new FilterTermGroup(
       'kalmio.ui.dashboard.dashboard-medication.medication-filter-modal.headline-medications',
-      items,
-      ({ medication }) => medication.text,
+      buildDistinctFilterTerms(items, ({ medication }) => medication.text),
     ),
-    veterinarian: distinctFilterGroup(
+    veterinarian: new FilterTermGroup(
       'kalmio.ui.dashboard.dashboard-medication.medication-filter-modal.headline-veterinarians',
-      items,
-      ({ veterinarian }) => veterinarian,
+      buildDistinctFilterTerms(items, ({ veterinarian }) => veterinarian),
     ),
   };
 }
