@@ -30,7 +30,10 @@ export function dialogOpener(): OpenDialog {
   const work = inject(DialogWork, { optional: true });
   let isAppearing = false;
 
-  /** The dialog opens in the next task and takes the focus when rendered; until then Enter would press again. */
+  /**
+   * The dialog opens in the next task and takes the focus when rendered; until then Enter would press again. Call it
+   * after `open`, or a render in between would count.
+   */
   const ignorePressesUntilShown = () => {
     isAppearing = true;
     setTimeout(() => {
@@ -49,8 +52,9 @@ export function dialogOpener(): OpenDialog {
       const component = await loadingService.showWait(Promise.race([load(), givenUp]));
       const isOutdated = destroyRef.destroyed || request.aborted || work?.isRunning();
       if (!component || isOutdated) return undefined;
+      const dialog = dialogService.open(component, inputs?.());
       ignorePressesUntilShown();
-      return dialogService.open(component, inputs?.());
+      return dialog;
     } catch (error) {
       log.error('no dialog', error);
       if (!request.aborted) reportFailure(error);
