@@ -32,7 +32,10 @@ export function dialogOpener(): OpenDialog {
   const work = inject(DialogWork, { optional: true });
   let isAppearing = false;
 
-  /** The dialog opens in the next task and takes the focus when rendered; until then Enter would press again. */
+  /**
+   * The dialog opens in the next task and takes the focus when rendered; until then Enter would press again. Call it
+   * after `open`, or a render in between would count.
+   */
   const ignorePressesUntilShown = () => {
     isAppearing = true;
     setTimeout(() => {
@@ -51,8 +54,9 @@ export function dialogOpener(): OpenDialog {
       const file = await loadingService.showWait(Promise.race([load(), givenUp]));
       const isOutdated = destroyRef.destroyed || request.aborted || work?.isRunning();
       if (!file || isOutdated) return undefined;
+      const dialog = dialogService.open(file.default, inputs?.());
       ignorePressesUntilShown();
-      return dialogService.open(file.default, inputs?.());
+      return dialog;
     } catch (error) {
       log.error('no dialog', error);
       if (!request.aborted) reportFailure(error);

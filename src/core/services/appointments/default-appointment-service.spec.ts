@@ -88,7 +88,10 @@ describe('DefaultAppointmentService', () => {
       veterinarianId,
       patientIds: [patientId],
     });
-    const [first, second] = options.timeSlots;
+    // In the demo a caller always takes a ten o'clock slot.
+    const [first, second] = options.timeSlots.filter(
+      ({ startUtc }) => new Date(startUtc).getUTCHours() > 12,
+    );
 
     const booking = await firstValueFrom(service().makeOrRescheduleAppointment(request(first)));
     const [created] = booking.created;
