@@ -151,6 +151,7 @@ export const DEMO_PRACTICES: readonly Practice[] = [
     drawing: 'tractor',
     visitsHerds: true,
     employees: ['Dr Helen Marsh', 'Dr Ian Pratt'],
+    externalId: 'downs-farm-vets',
   }),
 ];
 

@@ -53,6 +53,19 @@ export async function measureFarm(browser: Browser, url: string): Promise<Measur
   await measure('past appointments', button(/^Past/), lastTab, TAP_LIMIT);
   await measure('booking', button('Add'), '[role=dialog] kui-select-tile', TAP_LIMIT);
   await measure('choice of an animal in it', animal, chosen, TAP_LIMIT);
+  await inDialog('Close').click();
+
+  await page.goto('#/signin/self-check-in-start/downs-farm-vets');
+  await measure('choice of an animal in the check-in', animal, chosen, TAP_LIMIT);
+  await inDialog('Close').click();
+
+  await page.goto('#/dashboard/animals');
+  await page.locator('kal-patients-overview kui-tile button').last().click();
+  await button('More').click();
+  const merge = page.getByRole('button', { name: 'Merge duplicate pet' });
+  await measure('merge', merge, '[role=dialog] kui-select-tile', TAP_LIMIT);
+  await measure('choice of an animal in it', animal, chosen, TAP_LIMIT);
+  await measure('next step of it', inDialog('Next'), '[role=dialog] [role=radiogroup]', TAP_LIMIT);
   await page.close();
   return measurements;
 }

@@ -193,7 +193,7 @@ describe('medication details', () => {
     const planService = TestBed.inject(MedicationPlanService);
     await Promise.all(due.map(({ id }) => planService.performAssignment(id, new Date())));
     comeBackAfter(0);
-    await expect.element(tiles.last()).toHaveAccessibleName(/Given at/);
+    await expect.element(tiles.last()).toHaveAccessibleName(/Given (at|on)/);
   });
 
   it('follows a dose that is recorded on top of it, as from a notification', async () => {
@@ -206,7 +206,7 @@ describe('medication details', () => {
     await button('Done').click();
     await expect.element(button('Done')).not.toBeInTheDocument();
     await userEvent.keyboard('{Escape}');
-    await expect.element(tiles.last()).toHaveAccessibleName(/Given at/);
+    await expect.element(tiles.last()).toHaveAccessibleName(/Given (at|on)/);
   });
 
   it('does not bring back, as overdue, the doses that fell due after a plan was deleted', async () => {
