@@ -28,7 +28,10 @@ const RELATIVE_TIME = /(in )?(\d+|an?|a few) (second|minute|hour|day)s?( ago)?/g
 /** A browser of an owner's, with the application in its only tab. */
 export class Device {
   readonly page: Page;
-  /** What the page has logged or thrown, and the requests that the backend did not understand. */
+  /**
+   * What the page has logged or thrown, and the requests that the backend did not understand. Of a practice that
+   * takes no bookings, the owner learns by asking.
+   */
   readonly complaints: string[] = [];
   readonly results: string[] = [];
   private readonly context: BrowserContext;
@@ -46,17 +49,14 @@ export class Device {
       if (message.type() === 'error' && !isRefusal) this.complaints.push(message.text());
     });
     page.on('response', async (response) => {
-      const url = response.url();
-      const method = response.request().method();
-      if (method === 'GET' && response.ok()) return;
-      const text = await response.text().catch(() => '');
-      // The owner learns it when she chooses the practice.
-      const isExpected = text.endsWith('takes no online bookings');
-      if (response.status() === 400 && !isExpected)
+      const [method, url] = [response.request().method(), response.url()];
+      const text = method === 'GET' && response.ok() ? '' : await response.text().catch(() => '');
+      if (response.ok()) {
+        const reached = RESULTS.filter(([, path, answer]) => path.test(url) && answer.test(text));
+        this.results.push(...reached.map(([result]) => result));
+      } else if (response.status() === 400 && !text.endsWith('takes no online bookings')) {
         this.complaints.push(`${method} ${url}: ${text}`);
-      if (!response.ok()) return;
-      const reached = RESULTS.filter(([, path, answer]) => path.test(url) && answer.test(text));
-      this.results.push(...reached.map(([result]) => result));
+      }
     });
     context.on('page', (other) => void other.close());
   }

@@ -32,10 +32,10 @@ const allResults: string[] = [];
 const count = (results: readonly string[]): string =>
   [...Map.groupBy(results, (result) => result)]
     .map(([result, { length }]) => `${result} ${length}`)
-    .join(', ');
+    .join(', ') || 'nothing';
 
 function show(number: number, { results, steps, problems }: Report): void {
-  console.log(`${number}: ${problems.length ? 'FAILED' : 'fine'} (${count(results)})`);
+  console.log(`${number}: ${problems.length ? 'FAILED' : 'fine'}, completed: ${count(results)}`);
   allResults.push(...results);
   if (!problems.length && walks > 1) return;
   console.log([...steps, ...problems.map((problem) => `! ${problem}`)].join('\n'), '\n');
@@ -51,4 +51,4 @@ async function walkOn(): Promise<void> {
 
 await Promise.all(Array.from({ length: together }, walkOn));
 await browser.close();
-console.log(`${next - seed} walks, in which the owners have completed: ${count(allResults)}`);
+console.log(`${next - seed} walks, completed: ${count(allResults)}`);

@@ -182,11 +182,13 @@ export class Walk {
     await device.settle();
   }
 
-  /** Reloads the page, after which it must show what it showed before, apart from what was typed. */
+  /** Reloads the page, after which it must show what it showed before, unless something was typed or leafed through. */
   async reload(): Promise<void> {
-    const form = this.page.getByRole('dialog').or(this.page.locator('main form'));
+    const input = this.page
+      .getByRole('dialog')
+      .or(this.page.locator('main :is(form, kui-carousel)'));
     const isComparable =
-      !this.hasFaults && this.page.url().includes('#/dashboard') && !(await form.count());
+      !this.hasFaults && this.page.url().includes('#/dashboard') && !(await input.count());
     const before = isComparable ? await this.device.read() : undefined;
     await this.page.reload();
     if (before !== undefined) await this.expectPage(before);
