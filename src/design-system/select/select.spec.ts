@@ -33,11 +33,14 @@ class BreedForm {
 describe('kui-select', () => {
   let form: BreedForm;
   const open = vi.fn();
+  const setInput = vi.fn();
   let selectedItemChanged: Subject<SelectItem>;
 
   beforeEach(async () => {
     selectedItemChanged = new Subject();
-    open.mockReset().mockReturnValue({ events: { selectedItemChanged } });
+    open
+      .mockReset()
+      .mockReturnValue({ events: { selectedItemChanged }, componentRef: { setInput } });
     TestBed.configureTestingModule({
       providers: [provideDesignSystemForTest(), { provide: DialogService, useValue: { open } }],
     });
@@ -77,6 +80,12 @@ describe('kui-select', () => {
     expect(form.breed.touched).toBe(false);
     await userEvent.tab();
     expect(form.breed.touched).toBe(true);
+  });
+
+  it('hands the open dialog a list that loads late', async () => {
+    await field().click();
+    form.items.set([PUG]);
+    await expect.poll(() => setInput.mock.calls).toContainEqual(['items', [PUG]]);
   });
 
   it('shows an item for its identifier as soon as the list holds it', async () => {

@@ -2,6 +2,7 @@ import {
   booleanAttribute,
   Component,
   computed,
+  effect,
   inject,
   input,
   output,
@@ -10,6 +11,7 @@ import {
 } from '@angular/core';
 import { MixinBase } from '#base/mixin-base';
 import { DialogService } from '#core/contracts/dialog-service';
+import type { DialogRef } from '#core/models/dialog-ref';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { KuiValidationErrorComponent } from '../form-control/validation-error';
 import { withFormControl } from '../form-control/with-form-control';
@@ -60,7 +62,17 @@ export class KuiSelectComponent extends withFormControl(MixinBase) {
   });
   protected readonly selectedLabel = computed(() => this.selected()?.label ?? '');
   protected readonly holdsCustomValue = computed(() => isCustomValue(this.selected()));
-  private isChoosing = false;
+  /** The dialog that is open. */
+  private readonly choice = signal<DialogRef<KuiSelectDialogComponent> | null>(null);
+
+  constructor() {
+    super();
+    // The list can still be loading when the dialog opens.
+    effect(() => {
+      this.choice()?.componentRef.setInput('items', this.items());
+      this.choice()?.componentRef.setInput('favorites', this.favorites());
+    });
+  }
 
   writeValue(value: unknown): void {
     this.written.set(value);
@@ -75,7 +87,7 @@ export class KuiSelectComponent extends withFormControl(MixinBase) {
   }
 
   protected open(): void {
-    if (this.isDisabled() || this.isChoosing) return;
+    if (this.isDisabled() || this.choice()) return;
     const dialog = this.dialogService.open(
       KuiSelectDialogComponent,
       {
@@ -88,17 +100,17 @@ export class KuiSelectComponent extends withFormControl(MixinBase) {
       },
       this.destroyRef,
     );
-    this.isChoosing = true;
+    this.choice.set(dialog);
     dialog.events.selectedItemChanged.subscribe({
       next: (item) => this.select(item),
-      complete: () => (this.isChoosing = false),
+      complete: () => this.choice.set(null),
     });
   }
 
   /** The field is touched once the focus has left its button too, unless that has opened the dialog. */
   protected left({ currentTarget, relatedTarget }: FocusEvent): void {
     const isInside = (currentTarget as Node).contains(relatedTarget as Node | null);
-    if (!isInside && !this.isChoosing) this.markAsTouched();
+    if (!isInside && !this.choice()) this.markAsTouched();
   }
 
   protected select(item: SelectItem): void {
