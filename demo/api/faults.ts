@@ -12,6 +12,8 @@ export const applyFaults: MiddlewareHandler<WorldBinding> = async (context, next
   if (noAnswer) return fail(context, 0);
   if (!isFailing(faults, context.req.path)) return next();
   if (!lostAnswers) return fail(context, failingStatus);
+  // A lost answer differs from a failure only if something has changed.
+  if (context.req.method === 'GET') return next();
 
   faults.lostAnswers--;
   if (!faults.lostAnswers) faults.failingPath = '';

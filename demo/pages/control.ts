@@ -81,11 +81,11 @@ export const controlPage = ({ faults: current, waitingRoom, judge }: World) => {
           <label>
             after carrying out the next
             <input type="number" name="lostAnswers" min="0" value="${current.lostAnswers}" />
-            requests
+            changes
           </label>
           <small>
             A path with a star at its end stands for all that begin so. The status 0 breaks off the
-            connection. With 0 requests to carry out, all fail and change nothing.
+            connection. With 0 changes to carry out, all requests fail.
           </small>
         </fieldset>
         <fieldset>

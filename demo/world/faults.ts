@@ -8,7 +8,7 @@ export interface Faults {
   failingPath: string;
   /** 0 breaks off the connection. */
   failingStatus: number;
-  /** So many failing requests are carried out, and only their answers are lost. Then the path works again. */
+  /** So many changes are carried out, and only their answers are lost. Then the path works again. */
   lostAnswers: number;
   practiceOffline: boolean;
   /** A reservation has run out by the time that a registration refers to it. */

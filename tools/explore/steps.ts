@@ -131,7 +131,8 @@ const FAULTS: readonly Fault[] = [
     { name: `refused ${failingPath}`, faults: { failingPath, failingStatus: 503 } },
     {
       name: `a lost answer of ${failingPath}`,
-      faults: { failingPath, failingStatus: 0, lostAnswers: 1 },
+      // A broken connection would let the browser repeat the request by itself, which the application can't prevent.
+      faults: { failingPath, failingStatus: 504, lostAnswers: 1 },
     },
   ]),
 ];

@@ -6,6 +6,8 @@ import type {
   OnlinePaymentResultDto,
 } from '#api/online-payment';
 
+export type PaymentRefusal = Pick<OnlinePaymentResultDto, 'failed' | 'failureCode' | 'message'>;
+
 /**
  * The owner's cards and bank accounts, and the payments made with them. Where a method takes both a source id
  * and a payment method id, one of them is empty.
@@ -13,10 +15,14 @@ import type {
 export abstract class OnlinePaymentService {
   abstract paymentSourceUpdated(): Observable<void>;
   abstract getOnlinePaymentOptions(): Promise<OnlinePaymentOptionsDto>;
-  /** Resolves to null when the source was added, but the answer lost. */
+  /**
+   * Refuses a source that `isSaved` finds among the saved ones. Resolves to null when the source was added, but the
+   * answer lost.
+   */
   abstract addOnlinePaymentSource(
     body: AddPaymentSourceRequest,
-  ): Promise<OnlinePaymentResultDto | null>;
+    isSaved: (options: OnlinePaymentOptionsDto) => boolean,
+  ): Promise<PaymentRefusal | null>;
   abstract requestOnlinePayment(
     invoiceId: string,
     source: string | null,

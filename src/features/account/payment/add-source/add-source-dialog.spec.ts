@@ -86,6 +86,19 @@ describe('adding a card', () => {
     },
   );
 
+  it('refuses a card that is saved already', async () => {
+    const added = await typeCard('4242 4242 4242 4242');
+    const { creditCards } = await savedSources();
+    const saved = creditCards.find(({ last4 }) => last4 === '4242');
+    await field('Expiry').fill(
+      `0${saved?.expirationMonth} / ${`${saved?.expirationYear}`.slice(2)}`,
+    );
+    await done.click();
+    await expect.element(text('You’ve already added this card')).toBeVisible();
+    expect(added).not.toHaveBeenCalled();
+    expect((await savedSources()).creditCards).toEqual(creditCards);
+  });
+
   it('loads the provider’s script anew after a failure, and then no more', async () => {
     const app = await startApp();
     const stripeService = TestBed.inject(StripeService);
@@ -120,5 +133,14 @@ describe('adding a bank account', () => {
     const account = (await savedSources()).sepaDebits.find(({ country }) => country === 'NL');
     expect(account?.last4).toBe('4300');
     expect(added).toHaveBeenCalledExactlyOnceWith(account?.sourceId);
+  });
+
+  it('refuses an account that is saved already', async () => {
+    await openWithHolder(UserDebitCardFormDialogComponent, 'Account holder');
+    const { sepaDebits } = await savedSources();
+    await field('IBAN').fill('DE89 3704 0044 0532 0130 00');
+    await done.click();
+    await expect.element(text('You’ve already added this bank account')).toBeVisible();
+    expect((await savedSources()).sepaDebits).toEqual(sepaDebits);
   });
 });

@@ -69,10 +69,9 @@ export default class PaymentDialogComponent extends DialogBase {
   /** Fails only when a request does; a refusal is a result. */
   protected override readonly saving = new SaveState({ overlay: false });
 
-  private readonly addedSourceId = signal('');
-  protected readonly offer = new LoadedData(() => this.loadOffer(), this.addedSourceId);
+  protected readonly offer = new LoadedData(() => this.loadOffer());
 
-  protected readonly paymentSourceId = linkedSignal(this.addedSourceId);
+  protected readonly paymentSourceId = signal('');
   protected readonly chosen = computed(() =>
     this.offer.value()?.sources.find(this.paymentSourceId()),
   );
@@ -145,6 +144,8 @@ export default class PaymentDialogComponent extends DialogBase {
 
   private async addSource(load: DialogFile<AddSourceDialog>): Promise<void> {
     const dialog = await this.openDialog(load);
-    dialog?.events.paymentSourceAdded.subscribe((id) => this.addedSourceId.set(id));
+    dialog?.events.paymentSourceAdded.subscribe((id) => this.paymentSourceId.set(id));
+    // A source can be there also after a failure: when the answer was lost.
+    dialog?.events.onClose.subscribe(() => void this.offer.invalidate());
   }
 }
