@@ -13,8 +13,10 @@ import { KuiSlideToggleComponent } from '#design-system/slide-toggle/slide-toggl
 import { KuiTextareaComponent } from '#design-system/textarea/textarea';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { FormHelperService } from '#shared/form-helper/form-helper-service';
+import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { SaveState } from '#shared/save-state/save-state';
+import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import { requiredTextControl } from '#shared/text-controls/text-controls';
 
 /** A message to the makers of the application. */
@@ -27,7 +29,9 @@ import { requiredTextControl } from '#shared/text-controls/text-controls';
     KuiSelectComponent,
     KuiSlideToggleComponent,
     KuiTextareaComponent,
+    LoadedComponent,
     ReactiveFormsModule,
+    SavingFailedComponent,
     TranslatePipe,
   ],
   templateUrl: './contact-form.html',
