@@ -74,9 +74,9 @@ export class LoadedData<T, Key = string> implements LoadState {
    * stays until the response. A failure drops it only after a change, which has made it wrong for certain.
    */
   keepCurrent(...changes: readonly Observable<unknown>[]): this {
-    return this.follow(merge(...changes), () => void this.invalidate()).follow(
+    // Nobody has asked for these requests, so their failure must not open a dialog.
+    return this.follow(merge(...changes), () => void quietly(() => this.invalidate())).follow(
       inject(PassingTime).passed$,
-      // Nobody has asked for this request, so its failure must not open a dialog.
       () => void quietly(() => this.reload()),
     );
   }

@@ -69,21 +69,22 @@ export class DefaultOnlinePaymentService extends OnlinePaymentService {
     isSaved: (options: OnlinePaymentOptionsDto) => boolean,
   ): Promise<PaymentRefusal | null> {
     const addedId = body.source ?? body.paymentMethod ?? '';
-    const result = isSaved(await this.getOnlinePaymentOptions())
-      ? {
-          failed: true,
-          failureCode: body.source ? 'bank_account_exists' : 'card_exists',
-          message: null,
-        }
-      : await sendVerified<PaymentRefusal | null>(
-          () =>
-            this.session.promise((...session) =>
-              this.onlinePaymentBackendService.addPaymentSource(body, ...session),
-            ),
-          (error) => this.throwUnlessMade(error, (ids) => ids.includes(addedId)),
-        );
-    this.paymentSourceUpdatedSubject$$.next();
-    return result;
+    try {
+      if (isSaved(await this.getOnlinePaymentOptions())) {
+        const failureCode = body.source ? 'bank_account_exists' : 'card_exists';
+        return { failed: true, failureCode, message: null };
+      }
+      return await sendVerified<PaymentRefusal | null>(
+        () =>
+          this.session.promise((...session) =>
+            this.onlinePaymentBackendService.addPaymentSource(body, ...session),
+          ),
+        (error) => this.throwUnlessMade(error, (ids) => ids.includes(addedId)),
+      );
+    } finally {
+      // Also after a failure: the source may have been saved, and only the answers lost.
+      this.paymentSourceUpdatedSubject$$.next();
+    }
   }
 
   async removePaymentSource(sourceId: string, paymentMethodId: string): Promise<void> {

@@ -69,7 +69,9 @@ export default class PaymentDialogComponent extends DialogBase {
   /** Fails only when a request does; a refusal is a result. */
   protected override readonly saving = new SaveState({ overlay: false });
 
-  protected readonly offer = new LoadedData(() => this.loadOffer());
+  /** Grows when a dialog that adds a source closes. Nothing can be chosen until the sources have loaded anew. */
+  private readonly sourcesRevision = signal(0);
+  protected readonly offer = new LoadedData(() => this.loadOffer(), this.sourcesRevision);
 
   protected readonly paymentSourceId = signal('');
   protected readonly chosen = computed(() =>
@@ -146,6 +148,6 @@ export default class PaymentDialogComponent extends DialogBase {
     const dialog = await this.openDialog(load);
     dialog?.events.paymentSourceAdded.subscribe((id) => this.paymentSourceId.set(id));
     // A source can be there also after a failure: when the answer was lost.
-    dialog?.events.onClose.subscribe(() => void this.offer.invalidate());
+    dialog?.events.onClose.subscribe(() => this.sourcesRevision.update((revision) => revision + 1));
   }
 }

@@ -74,6 +74,25 @@ describe('check-in of an owner', () => {
     await expect.element(tile('Check in')).not.toBeInTheDocument();
   });
 
+  it.each([
+    ['tells since when', ['Rex'], 'has known since', 0],
+    ['sends only the others, once', ['Rex', 'Mimi'], 'now knows you’re here', 1],
+  ])('when the practice knows of an animal, %s', async (_, names, message, requests) => {
+    const app = await followLink();
+    const { id: veterinarianId } = await practiceOfLink('park-vets');
+    const idOf = async (name: string) => (await app.patient(name)).patientId ?? '';
+    const service = TestBed.inject(SelfCheckInService);
+    await service.selfCheckIn({ patientIds: [await idOf('Rex')], veterinarianId });
+
+    const send = vi.spyOn(service, 'selfCheckIn');
+    await setFaults({ failingPath: '/api/self-check-in', failingStatus: 504, lostAnswers: 1 });
+    await choose(...names);
+    await checkInNow.click();
+    await expect.element(text(message)).toBeVisible();
+    const others = { patientIds: [await idOf('Mimi')], veterinarianId };
+    expect(send.mock.calls).toEqual(Array(requests).fill([others]));
+  });
+
   it('succeeds on a retry', async () => {
     await followLink('park-vets', { practiceOffline: true });
     await choose('Rex');

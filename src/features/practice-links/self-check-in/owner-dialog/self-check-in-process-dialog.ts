@@ -5,9 +5,7 @@ import type { UserDto } from '#api/user';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { PatientService } from '#core/contracts/patient-service';
-import { SelfCheckInService } from '#core/contracts/self-check-in-service';
 import { TimelineReloadEvent } from '#core/models/events/application-events';
-import { isCheckedIn } from '#core/models/is-checked-in';
 import { patientIdsOf } from '#core/models/patients/patient-ids-of';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { findPatient } from '#core/models/referenced-data';
@@ -23,6 +21,7 @@ import {
 } from '#features/appointments/patient-form-configs';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { CheckInAttempts } from '../check-in-attempts';
+import { checkInOnce } from './check-in-once';
 import { SelfCheckInPatientSelectionComponent } from './self-check-in-patient-selection';
 import { SelfCheckInResultComponent } from './self-check-in-result';
 
@@ -43,7 +42,7 @@ const Step = { Patients: 1, DataOverview: 2, Result: 3 } as const;
   templateUrl: './self-check-in-process-dialog.html',
 })
 export default class SelfCheckInProcessDialogComponent extends DialogBase {
-  private readonly selfCheckInService = inject(SelfCheckInService);
+  private readonly sendCheckIn = checkInOnce();
   private readonly applicationState = inject(ApplicationStateService);
 
   readonly veterinarian = input.required<VeterinarianDto>();
@@ -58,6 +57,7 @@ export default class SelfCheckInProcessDialogComponent extends DialogBase {
   protected readonly $currentStep = signal<number>(Step.Patients);
   protected readonly $allRequiredFieldsValid = signal(false);
   protected readonly attempts = new CheckInAttempts();
+  protected readonly knownSince = signal<string | undefined>(undefined);
 
   private readonly knownPatients = linkedSignal(() => this.patients());
   protected readonly $patients = computed(() =>
@@ -86,11 +86,12 @@ export default class SelfCheckInProcessDialogComponent extends DialogBase {
 
   protected checkIn(): void {
     void this.saving.run(async () => {
-      const results = await this.selfCheckInService.selfCheckIn({
+      const { hasSucceeded, knownSince } = await this.sendCheckIn({
         patientIds: patientIdsOf(this.$selectedPatients()),
         veterinarianId: this.veterinarian().id,
       });
-      this.attempts.record(isCheckedIn(results));
+      this.attempts.record(hasSucceeded);
+      this.knownSince.set(knownSince);
       this.$currentStep.set(Step.Result);
       this.applicationState.raiseEventSpecific(new TimelineReloadEvent());
     });
