@@ -41,13 +41,13 @@ describe('passing time', () => {
     expect(emissions).toBe(1);
   });
 
-  it('notices midnight once while the page is in view', async () => {
+  it('notices midnight and each quarter of an hour while the page is in view', async () => {
     await wait(9);
     expect([isEveningToday(), emissions]).toEqual([true, 0]);
     await wait(3);
     expect([isEveningToday(), emissions]).toEqual([false, 1]);
     await wait(60);
-    expect(emissions).toBe(1);
+    expect(emissions).toBe(5);
   });
 
   it('leaves a page alone that nobody sees, and knows the new day as soon as it is back', async () => {

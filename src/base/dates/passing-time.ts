@@ -22,14 +22,16 @@ const MINUTE = 60_000;
 const WAKING_UP = 1000;
 const NEXT_TRY = 10_000;
 
-/** Notices what no event tells: the page is back in view, or a new day has begun. */
+const isQuarterHour = () => new Date().getMinutes() % 15 === 0;
+
+/** Notices what no event tells: the page is back in view, or time has passed. */
 @Service()
 export class PassingTime {
   private readonly passed = new Subject<unknown>();
 
   /**
-   * Emits when the page has come back into view, and when a new day begins while it is in view. What it shows
-   * may have changed elsewhere by then. Several returns within a moment count as one. Waits until the backend can
+   * Emits when the page has come back into view, and every quarter of an hour while it is in view: doses have
+   * become due, and what it shows may have changed elsewhere. Several returns within a moment count as one. Waits until the backend can
    * be reached: nobody has asked for the reloads that follow, so they must not cover the page with error messages.
    */
   readonly passed$ = this.passed.asObservable();
@@ -51,7 +53,7 @@ export class PassingTime {
     )
       .pipe(
         filter(() => !document.hidden),
-        filter((isReturn) => followCurrentDay() || isReturn),
+        filter((isReturn) => followCurrentDay() || isReturn || isQuarterHour()),
         debounceTime(WAKING_UP),
         switchMap(() => connected$),
         takeUntilDestroyed(),

@@ -34,7 +34,7 @@ import { WaitingPageComponent } from '../waiting-page/waiting-page';
           <kui-page-section class="rounded-xl">
             <div class="flex flex-col gap-3">
               <kui-alert
-                [level]="outcome.isValid ? 'success' : 'error'"
+                [level]="outcome.level"
                 [text]="outcome.message | translate: parameters()"
               />
               <kal-dashboard-button>{{ outcome.buttonLabel | translate }}</kal-dashboard-button>
@@ -77,7 +77,7 @@ function outcomeOf({ succeeded, linkInvalid }: EmailLinkResultModel) {
     return {
       title: 'kalmio.ui.account.update-email-verification.headline',
       message: 'kalmio.ui.account.update-email-verification.text',
-      isValid: true,
+      level: 'success',
       buttonLabel: 'kalmio.ui.page-not-found.actions.dashboard',
       pageHeaderIllustration: 'mail-activated',
     } as const;
@@ -93,7 +93,7 @@ function outcomeOf({ succeeded, linkInvalid }: EmailLinkResultModel) {
       };
   return {
     ...texts,
-    isValid: false,
+    level: linkInvalid ? 'warning' : 'error',
     buttonLabel: 'kalmio.ui.account.update-email-verification.button-dashboard',
     pageHeaderIllustration: 'error-message',
   } as const;

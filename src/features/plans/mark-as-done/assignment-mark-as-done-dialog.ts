@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, type OnInit, output } from '@angular/core';
+import { Component, computed, effect, inject, input, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { DateFormats } from '#base/dates/date-formats';
@@ -32,7 +32,7 @@ import { atTimeOfDay } from '../time-of-day/time-of-day';
   ],
   templateUrl: './assignment-mark-as-done-dialog.html',
 })
-export default class AssignmentMarkAsDoneDialogComponent extends DialogBase implements OnInit {
+export default class AssignmentMarkAsDoneDialogComponent extends DialogBase {
   private readonly languageService = inject(LanguageService);
 
   /** The dialog says how the task stands when somebody has recorded it already. */
@@ -62,12 +62,15 @@ export default class AssignmentMarkAsDoneDialogComponent extends DialogBase impl
   });
   protected readonly formStatus = toSignal(this.form.statusChanges);
 
-  override ngOnInit(): void {
-    super.ngOnInit();
-    const proposal = new DateTime(this.dateTime() ?? undefined);
-    this.form.setValue({
-      date: proposal.isBeforeToday ? proposal.toDate() : new Date(),
-      time: proposal.toFormat(DateFormats.time),
+  constructor() {
+    super();
+    effect(() => {
+      const proposal = new DateTime(this.dateTime() ?? undefined);
+      if (this.form.dirty) return;
+      this.form.setValue({
+        date: proposal.isBeforeToday ? proposal.toDate() : new Date(),
+        time: proposal.toFormat(DateFormats.time),
+      });
     });
   }
 

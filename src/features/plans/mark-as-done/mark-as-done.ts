@@ -38,6 +38,8 @@ export function markAsDoneOpener(openDialog = dialogOpener()): MarkAsDone {
   };
 
   return async (assignment, afterSave) => {
+    const proposal = () =>
+      assignment.isMedication() ? assignment.getPerformedOrAssignmentDateUtc() : null;
     const dialog = await openDialog(
       async () => {
         const [file] = await Promise.all([
@@ -48,15 +50,15 @@ export function markAsDoneOpener(openDialog = dialogOpener()): MarkAsDone {
         ]);
         return file;
       },
-      () => ({
-        assignment,
-        dateTime: assignment.isMedication() ? assignment.getPerformedOrAssignmentDateUtc() : null,
-      }),
+      () => ({ assignment, dateTime: proposal() }),
     );
     const save = (performedDate: Date | null) =>
       void dialog?.instance.closeAfter(async () => {
-        // The dialog has said how the task stands since the refresh.
-        if (await refresh(assignment)) throw new Refusal([]);
+        if (await refresh(assignment)) {
+          // The dialog has said how the task stands since the refresh.
+          dialog.componentRef.setInput('dateTime', proposal());
+          throw new Refusal([]);
+        }
         await planService.performAssignment(assignment.id, performedDate);
         assignment.handled = true;
         assignment.performedDate = performedDate;

@@ -156,6 +156,17 @@ describe('payment dialog', () => {
     expect(requests).toHaveBeenCalledOnce();
   });
 
+  it('does not pay what another device has paid meanwhile', async () => {
+    const { requests } = await open();
+    await choose('4242');
+    await payAtBackend(PARTLY_PAID);
+    requests.mockClear();
+    await button('Pay now').click();
+    await expect.element(text('can’t be paid online')).toBeVisible();
+    await expect.element(text('earlier attempt')).not.toBeInTheDocument();
+    expect(requests).not.toHaveBeenCalled();
+  });
+
   it('does not call a paid invoice unpaid when the browser’s own repeat is refused', async () => {
     const { changed, requests } = await open();
     await choose('4242');

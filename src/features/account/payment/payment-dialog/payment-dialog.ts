@@ -121,8 +121,8 @@ export default class PaymentDialogComponent extends DialogBase {
 
   private async handlePaymentProcess(source: SavedSource): Promise<PaymentDialogState> {
     const { id } = this.invoice();
-    // The unanswered request may have paid the invoice.
-    if (this.wasAnswerLost() && !(await this.process.isPayable(id))) return 'PaymentNotPossible';
+    // An unanswered request may have paid the invoice, or another device.
+    if (!(await this.process.isPayable(id))) return 'PaymentNotPossible';
     this.wasPaymentRequested = true;
     const refusal = await this.process.pay(id, source);
     if (!refusal) return 'PaymentSuccess';

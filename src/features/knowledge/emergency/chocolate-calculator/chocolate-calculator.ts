@@ -1,6 +1,7 @@
 import { Component, computed, effect, inject, input, linkedSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, type ValidatorFn } from '@angular/forms';
+import { quietly } from '#api/quiet-requests';
 import type { UserSettingsDto } from '#api/user';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { FormatService } from '#core/contracts/format-service';
@@ -80,10 +81,10 @@ export default class ChocolateCalculatorComponent extends DialogBase {
     this.chocolateCalculatorService.getChocolateSelectItems();
 
   protected readonly userSettings = new LoadedData(
-    async () => this.knownSettings() ?? this.userService.getUserSettings(),
+    async () => this.knownSettings() ?? quietly(() => this.userService.getUserSettings()),
   );
   private readonly patients = new LoadedData(
-    async () => this.knownPatients() ?? this.patientService.getPatientsWithFilter(),
+    async () => this.knownPatients() ?? quietly(() => this.patientService.getPatientsWithFilter()),
   );
   protected readonly usesPounds = computed(
     () => !!this.userSettings.value()?.usesPoundsInsteadOfKilograms,

@@ -90,9 +90,11 @@ describe('dose details', () => {
       await expect.element(text(NOT_SAVED)).not.toBeInTheDocument();
       expect((await stored())?.performedDate).toEqual(given);
       expect(raised).not.toHaveBeenCalled();
+      await expect.element(field('Time')).toHaveValue('07:05');
+      await field('Time').fill('07:20');
       await button('Done').click();
       await expect.element(field('Time')).not.toBeInTheDocument();
-      expect((await stored())?.performedDate).not.toEqual(given);
+      expect((await stored())?.performedDate?.getMinutes()).toBe(20);
     });
   });
 
