@@ -182,13 +182,17 @@ export class Walk {
     await device.settle();
   }
 
-  /** Reloads the page, after which it must show what it showed before, unless something was typed or leafed through. */
+  /**
+   * Reloads the page, after which it must show what it showed before, unless something was typed, opened or leafed
+   * through, or could not be loaded.
+   */
   async reload(): Promise<void> {
-    const input = this.page
+    const passing = this.page
       .getByRole('dialog')
-      .or(this.page.locator('main :is(form, kui-carousel)'));
+      .or(this.page.locator('main :is(form, kui-carousel, [aria-pressed=true])'))
+      .or(this.page.getByRole('button', { name: /Show less|Try again/ }));
     const isComparable =
-      !this.hasFaults && this.page.url().includes('#/dashboard') && !(await input.count());
+      !this.hasFaults && this.page.url().includes('#/dashboard') && !(await passing.count());
     const before = isComparable ? await this.device.read() : undefined;
     await this.page.reload();
     if (before !== undefined) await this.expectPage(before);
