@@ -42,7 +42,7 @@ test('an owner records an allergy', async ({ page }) => {
   const view = dialog(page, 'Medical data');
   await expect(view).toContainText('Oat shampoo');
   await expectAccessible(page);
-  await view.getByRole('button', { name: 'Edit' }).click();
+  await view.getByRole('button', { name: 'What a vet should know: Edit' }).click();
 
   const editor = dialog(page, 'What a vet should know');
   await expect(editor.getByText('Oat shampoo')).toBeVisible();

@@ -64,7 +64,7 @@ test('a failed save keeps what was typed, also when the owner has pressed Back m
   await logIn(page);
   await openPet(page, 'Bello');
   await page.getByRole('button', { name: 'Medical data', exact: true }).click();
-  await press(page, 'Edit');
+  await press(page, 'What a vet should know: Edit');
   await expect(button(page, 'Add entry').first()).toBeEnabled();
   const addEntry = await pressAt(page, 'Add entry');
   const { held, release } = await hold(page, /medical-data$/);

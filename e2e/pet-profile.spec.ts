@@ -22,7 +22,7 @@ test('an owner adds a pet and completes its details', async ({ page }) => {
   await openFromProfileMenu(page, 'Pet details');
   await expect(dialog(page)).toContainText('No emergency practice chosen yet');
   await expectAccessible(page);
-  await button(page, 'Edit').first().click();
+  await button(page, 'Basic details: Edit').click();
   await dialog(page).getByRole('textbox', { name: 'Breed' }).fill('Siamese');
   await button(page, 'Save').click();
   await expect(dialog(page, 'Pet details')).toContainText('Siamese');

@@ -9,25 +9,24 @@ import { PatientService } from '#core/contracts/patient-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 
-// The backend stores each of these records whole. So every dialog that edits one loads it anew: saving an
-// older copy would undo what the practice, or another device, has changed since.
-
 /** An animal's stays abroad and notes. Needs an injection context. */
 export function loadAdditionalDetails(
   patientId: () => string,
 ): LoadedData<PatientAdditionalDetails> {
   const patientService = inject(PatientService);
-  return new LoadedData(async (id) => {
-    const details = await patientService.getPatientExtendedMedicalData(id);
-    return {
-      patientId: id,
-      notes: details.notes.toSorted(SortComparers.byDate),
-      nonDomesticTravels: details.nonDomesticTravels.toSorted(SortComparers.bySortOrder),
-    };
-  }, patientId);
+  return new LoadedData(
+    (id) => patientService.getPatientExtendedMedicalData(id).then(sortDetails),
+    patientId,
+  );
 }
 
-export interface PracticeChoice {
+export const sortDetails = (details: PatientAdditionalDetails): PatientAdditionalDetails => ({
+  ...details,
+  notes: details.notes.toSorted(SortComparers.byDate),
+  nonDomesticTravels: details.nonDomesticTravels.toSorted(SortComparers.bySortOrder),
+});
+
+interface PracticeChoice {
   /** The practices to choose from. */
   readonly available: VeterinarianListDto;
   readonly chosen: PrimaryAndEmergencyVeterinarians;

@@ -1,13 +1,12 @@
 import { Component, input, output } from '@angular/core';
 import { KuiHeadlineComponent } from '#design-system/headline/headline';
-import { TranslatePipe } from '#i18n/translate-pipe';
 
-/** A heading with an edit button above its content. The label tells the edit buttons apart. */
+/** A heading with an edit button above its content. */
 @Component({
   selector: 'kal-details-section',
-  imports: [KuiHeadlineComponent, TranslatePipe],
+  imports: [KuiHeadlineComponent],
   template: `
-    <section class="flex flex-col gap-2" [attr.aria-label]="headline() | translate">
+    <section class="flex flex-col gap-2">
       <kui-headline
         level="h2"
         leftButtonIconName="edit-pencil"

@@ -11,7 +11,6 @@ import PrimaryAndEmergencyVeterinarianDialogComponent from '../practices/primary
 import PatientDetailsDialogComponent from './patient-details-dialog';
 
 describe('patient details dialog', () => {
-  const SECTIONS = ['core data', 'stays', 'notes', 'primary', 'emergency'] as const;
   const EXTENDED_DATA_REFUSED = {
     failingPath: '/api/patient/extended-medical-data',
     failingStatus: 400,
@@ -20,8 +19,7 @@ describe('patient details dialog', () => {
   const details = dialog('Pet details');
   const button = (dialogName: string, name: string) =>
     dialog(dialogName).getByRole('button', { name, exact: true });
-  const edit = (section: (typeof SECTIONS)[number]) =>
-    button('Pet details', 'Edit').nth(SECTIONS.indexOf(section)).click();
+  const edit = (section: string) => button('Pet details', `${section}: Edit`).click();
 
   async function submit(dialogName: string, action: string): Promise<void> {
     await button(dialogName, action).click();
@@ -44,7 +42,7 @@ describe('patient details dialog', () => {
 
   it.each(['Bello', 'Downland flock'])('renaming %s changes nothing else', async (name) => {
     const { app, patient } = await openDetails(name);
-    await edit('core data');
+    await edit('Basic details');
     await field('Name').fill('Renamed');
     await submit('Basic details', 'Save');
     await expect.element(details.getByText('Renamed')).toBeVisible();
@@ -68,18 +66,17 @@ describe('patient details dialog', () => {
         const chipped = { ...animalSpecificData, chipNo: '276098100000042' };
         await practice.update({ ...update, animalSpecificData: chipped }, id);
       });
-      await edit('core data');
+      await edit('Basic details');
       await field('Name').fill('Renamed');
       await submit('Basic details', 'Save');
       const { animalSpecificData } = await app.patient('Renamed');
       expect(animalSpecificData?.chipNo).toBe('276098100000042');
     });
 
-    it.each([
-      ['notes', 'Notes'],
-      ['stays', 'Stays abroad'],
-    ] as const)('keeps its notes and stays when the %s are edited', async (section, name) => {
+    it.each(['Notes', 'Stays abroad'])('keeps its entries in an open form: %s', async (name) => {
       const { storedLists } = await openOutdated(async (practice, id) => {
+        await edit(name);
+        await expect.element(button(name, 'Delete').first()).toBeVisible();
         const { notes, nonDomesticTravels } = await practice.getPatientExtendedMedicalData(id);
         await practice.saveExtendedMedicalData({
           patientId: id,
@@ -91,9 +88,9 @@ describe('patient details dialog', () => {
         });
       });
       const before = await storedLists();
-      await edit(section);
       await button(name, 'Delete').first().click();
       await submit(name, 'Save');
+      await expect.element(details.getByText('Bites when nervous')).toBeVisible();
       const { notes, nonDomesticTravels } = await storedLists();
       expect(notes.map(({ text }) => text)).toContain('Bites when nervous');
       expect(nonDomesticTravels.map(({ regionText }) => regionText)).toContain('Crete');
@@ -102,29 +99,31 @@ describe('patient details dialog', () => {
       );
     });
 
-    it('keeps the other list of practices', async () => {
+    it('keeps the other list of practices in an open form', async () => {
+      const choice = button('Regular practice', 'Park Veterinary Practice');
       const { storedPractices } = await openOutdated(async (practice, id) => {
+        await edit('Regular practice');
+        await expect.element(choice).toBeVisible();
         const chosen = await practice.getPrimaryAndEmergencyVeterinarians(id);
         const emergency = [...chosen.primary, ...chosen.emergency];
         await practice.savePrimaryAndEmergencyVeterinarians({ ...chosen, emergency });
       });
       const before = await storedPractices();
-      await edit('primary');
-      await button('Regular practice', 'Park Veterinary Practice').click();
+      await choice.click();
       await submit('Regular practice', 'Done');
       expect(await storedPractices()).toMatchObject({ primary: [], emergency: before.emergency });
     });
 
     it.each([
-      ['core data', 'Basic details', 'Save', '/api/patient'],
-      ['notes', 'Notes', 'Save', '/api/patient/extended-medical-data'],
-      ['stays', 'Stays abroad', 'Save', '/api/patient/extended-medical-data'],
-      ['primary', 'Regular practice', 'Done', '/api/patient/primary-and-emergency-veterinarians'],
+      ['Basic details', 'Save', '/api/patient'],
+      ['Notes', 'Save', '/api/patient/extended-medical-data'],
+      ['Stays abroad', 'Save', '/api/patient/extended-medical-data'],
+      ['Regular practice', 'Done', '/api/patient/primary-and-emergency-veterinarians'],
     ] as const)(
-      'offers a retry when the %s cannot be read for the edit',
-      async (section, name, action, path) => {
+      'offers a retry when "%s" cannot be read for the edit',
+      async (name, action, path) => {
         await openOutdated(() => refuse(path));
-        await edit(section);
+        await edit(name);
         await expect.element(dialog(name).getByText(/couldn’t load/)).toBeVisible();
         await expect.element(button(name, action)).toBeDisabled();
         await setFaults({});
@@ -137,7 +136,7 @@ describe('patient details dialog', () => {
   it('offers no list to edit until everything is loaded', async () => {
     await openDetails('Bello', EXTENDED_DATA_REFUSED);
     await expect.element(details.getByText(/couldn’t load/)).toBeVisible();
-    expect(button('Pet details', 'Edit').elements()).toHaveLength(1);
+    expect(details.getByRole('button', { name: /: Edit$/ }).elements()).toHaveLength(1);
     await setFaults({});
     await button('Pet details', 'Try again').click();
     await expect.element(details.getByText('Spain, Asturias')).toBeVisible();
@@ -146,7 +145,7 @@ describe('patient details dialog', () => {
   it('puts a new stay last after a deletion, and keeps the notes', async () => {
     const { storedLists } = await openDetails();
     const before = await storedLists();
-    await edit('stays');
+    await edit('Stays abroad');
     await button('Stays abroad', 'Delete').first().click();
     await button('Stays abroad', 'Add a stay abroad').click();
     await expect.element(button('Add a stay abroad', 'Add')).toBeDisabled();
@@ -170,7 +169,7 @@ describe('patient details dialog', () => {
   it('changes only the edited field of a stay', async () => {
     const { storedLists } = await openDetails();
     const [first, second] = (await storedLists()).nonDomesticTravels;
-    await edit('stays');
+    await edit('Stays abroad');
     await button('Stays abroad', 'Edit').first().click();
     await field('Region').fill('Galicia');
     await submit('Edit stay abroad', 'Apply');
@@ -184,7 +183,7 @@ describe('patient details dialog', () => {
   it('keeps edited notes in their dialog until they are stored, the newest first', async () => {
     const { storedLists } = await openDetails();
     const before = await storedLists();
-    await edit('notes');
+    await edit('Notes');
     await button('Notes', 'Edit').last().click();
     await field('Notes').fill('Takes the lift now');
     await submit('Edit note', 'Apply');
@@ -212,7 +211,7 @@ describe('patient details dialog', () => {
 
   it('forgets a deletion that was abandoned', async () => {
     await openDetails();
-    await edit('notes');
+    await edit('Notes');
     await button('Notes', 'Delete').first().click();
     await submit('Notes', 'Close');
     await expect.element(details.getByText(/liver sausage/)).toBeVisible();
@@ -221,13 +220,13 @@ describe('patient details dialog', () => {
   it('saves one list of practices and keeps the other', async () => {
     const { storedPractices } = await openDetails();
     const before = await storedPractices();
-    await edit('primary');
+    await edit('Regular practice');
     await button('Regular practice', 'Park Veterinary Practice').click();
     await submit('Regular practice', 'Done');
     await expect.element(details.getByText('No regular practice chosen yet')).toBeVisible();
     expect(await storedPractices()).toMatchObject({ primary: [], emergency: before.emergency });
 
-    await edit('emergency');
+    await edit('In an emergency');
     await button('Emergency practice', 'Park Veterinary Practice').click();
     await submit('Emergency practice', 'Done');
     expect(await storedPractices()).toMatchObject({

@@ -5,6 +5,7 @@ import { ApplicationStateService } from '#core/contracts/application-state-servi
 import { PatientService } from '#core/contracts/patient-service';
 import { ReloadEvent } from '#core/models/events/application-events';
 import type { PatientModel } from '#core/models/patients/patient-model';
+import type { RecordChanges } from '#core/models/patients/record-changes';
 import { ValidationConstraints } from '#core/validation/validation-constraints';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
@@ -14,7 +15,7 @@ import { coreDataEditor } from '../../core-data/core-data-editor';
 import { PatientCoreDataShowComponent } from '../../core-data/core-data-show/patient-core-data-show';
 import { PatientDetailsAdditionalNotesShowComponent } from '../notes/patient-details-additional-notes-show';
 import { PrimaryAndEmergencyVeterinarianShowComponent } from '../practices/primary-and-emergency-veterinarian-show';
-import { loadAdditionalDetails, loadPracticeChoice } from '../stored-details';
+import { loadAdditionalDetails, loadPracticeChoice, sortDetails } from '../stored-details';
 import { PatientDetailsNonDomesticTravelShowComponent } from '../stays-abroad/patient-details-non-domestic-travel-show';
 import { DetailsSectionComponent } from './details-section';
 
@@ -71,8 +72,8 @@ export default class PatientDetailsDialogComponent extends DialogBase {
       () => import('../stays-abroad/patient-detail-domestic-travel-dialog'),
       () => ({ patientId: this.patientId() }),
     );
-    dialog?.events.savePressed.subscribe((edited) => {
-      void dialog.instance.closeAfter(() => this.saveAdditional(edited));
+    dialog?.events.savePressed.subscribe((changes) => {
+      void dialog.instance.closeAfter(() => this.saveAdditional(changes));
     });
   }
 
@@ -81,8 +82,8 @@ export default class PatientDetailsDialogComponent extends DialogBase {
       () => import('../notes/patient-details-additional-notes-dialog'),
       () => ({ patientId: this.patientId() }),
     );
-    dialog?.events.savePressed.subscribe((edited) => {
-      void dialog.instance.closeAfter(() => this.saveAdditional(edited));
+    dialog?.events.savePressed.subscribe((changes) => {
+      void dialog.instance.closeAfter(() => this.saveAdditional(changes));
     });
   }
 
@@ -97,16 +98,24 @@ export default class PatientDetailsDialogComponent extends DialogBase {
         showEmergency: role === 'emergency',
       }),
     );
-    dialog?.events.saveSelection.subscribe((edited) => {
+    dialog?.events.saveSelection.subscribe((applyChanges) => {
       void dialog.instance.closeAfter(async () => {
-        await this.patientService.savePrimaryAndEmergencyVeterinarians(edited.chosen);
-        this.practices.value.set(edited);
+        const stored = await this.patientService.getPrimaryAndEmergencyVeterinarians(
+          this.patientId(),
+        );
+        await this.patientService.savePrimaryAndEmergencyVeterinarians(applyChanges(stored));
+        // The chosen practices may include one that was linked after this dialog had loaded the list.
+        await this.practices.invalidate();
       });
     });
   }
 
-  private async saveAdditional(edited: PatientAdditionalDetails): Promise<void> {
-    await this.patientService.saveExtendedMedicalData(edited);
-    this.additional.value.set(edited);
+  private async saveAdditional(
+    applyChanges: RecordChanges<PatientAdditionalDetails>,
+  ): Promise<void> {
+    const stored = await this.patientService.getPatientExtendedMedicalData(this.patientId());
+    const saved = sortDetails(applyChanges(stored));
+    await this.patientService.saveExtendedMedicalData(saved);
+    this.additional.value.set(saved);
   }
 }

@@ -1,6 +1,7 @@
 import { Component, input, linkedSignal, output } from '@angular/core';
 import type { PatientAdditionalDetails, PatientNote } from '#api/patient-records';
 import { SortComparers } from '#base/sort-comparers';
+import { changesBetween, type RecordChanges } from '#core/models/patients/record-changes';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { TranslatePipe } from '#i18n/translate-pipe';
@@ -50,15 +51,14 @@ export default class PatientDetailsAdditionalNotesDialogComponent extends Dialog
 
   readonly patientId = input.required<string>();
 
-  /** Carries both lists, since they are stored as one record. */
-  readonly savePressed = output<PatientAdditionalDetails>();
+  readonly savePressed = output<RecordChanges<PatientAdditionalDetails>>();
 
   protected readonly additional = loadAdditionalDetails(this.patientId);
   protected readonly draft = linkedSignal(() => this.additional.value()?.notes ?? []);
 
   protected save(): void {
-    const additional = this.additional.value();
-    if (additional) this.savePressed.emit({ ...additional, notes: this.draft() });
+    const loaded = this.additional.value();
+    if (loaded) this.savePressed.emit(changesBetween(loaded, { notes: this.draft() }));
   }
 
   protected async openNote(note?: PatientNote): Promise<void> {

@@ -1,12 +1,14 @@
 import { booleanAttribute, Component, computed, input, linkedSignal, output } from '@angular/core';
+import type { PrimaryAndEmergencyVeterinarians } from '#api/patient-records';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { SortComparers } from '#base/sort-comparers';
+import { changesBetween, type RecordChanges } from '#core/models/patients/record-changes';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { VeterinarianSelectTileGroupComponent } from '../../tile-groups/veterinarian-select-tile-group';
-import { loadPracticeChoice, type PracticeChoice } from '../stored-details';
+import { loadPracticeChoice } from '../stored-details';
 import { practicesWithIds } from './practices-with-ids';
 
 /** Chooses an animal's practices. The opener stores the result and closes it with `closeAfter`. */
@@ -60,8 +62,7 @@ export default class PrimaryAndEmergencyVeterinarianDialogComponent extends Dial
   readonly showPrimary = input(false, { transform: booleanAttribute });
   readonly showEmergency = input(false, { transform: booleanAttribute });
 
-  /** Carries both lists, also the one that is not shown. */
-  readonly saveSelection = output<PracticeChoice>();
+  readonly saveSelection = output<RecordChanges<PrimaryAndEmergencyVeterinarians>>();
 
   protected readonly choice = loadPracticeChoice(this.patientId);
   protected readonly title = computed(() => {
@@ -82,13 +83,11 @@ export default class PrimaryAndEmergencyVeterinarianDialogComponent extends Dial
   protected save(): void {
     const choice = this.choice.value();
     if (!choice) return;
-    const chosen = {
-      ...choice.chosen,
-      patientId: this.patientId(),
+    const edited = {
       primary: this.primary().map(({ id }) => id),
       emergency: this.emergency().map(({ id }) => id),
     };
-    this.saveSelection.emit({ ...choice, chosen });
+    this.saveSelection.emit(changesBetween(choice.chosen, edited));
   }
 
   private preselected(role: 'primary' | 'emergency'): readonly VeterinarianDto[] {

@@ -1,5 +1,6 @@
 import { Component, input, linkedSignal, output } from '@angular/core';
 import type { NonDomesticTravel, PatientAdditionalDetails } from '#api/patient-records';
+import { changesBetween, type RecordChanges } from '#core/models/patients/record-changes';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { TranslatePipe } from '#i18n/translate-pipe';
@@ -49,15 +50,14 @@ export default class PatientDetailDomesticTravelDialogComponent extends DialogBa
 
   readonly patientId = input.required<string>();
 
-  /** Carries both lists, since they are stored as one record. */
-  readonly savePressed = output<PatientAdditionalDetails>();
+  readonly savePressed = output<RecordChanges<PatientAdditionalDetails>>();
 
   protected readonly additional = loadAdditionalDetails(this.patientId);
   protected readonly draft = linkedSignal(() => this.additional.value()?.nonDomesticTravels ?? []);
 
   protected save(): void {
-    const additional = this.additional.value();
-    if (additional) this.savePressed.emit({ ...additional, nonDomesticTravels: this.draft() });
+    const loaded = this.additional.value();
+    if (loaded) this.savePressed.emit(changesBetween(loaded, { nonDomesticTravels: this.draft() }));
   }
 
   protected async openNonDomesticTravelDialog(

@@ -3,6 +3,7 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import type { BloodGroupEntry, MedicalData } from '#api/patient-records';
 import { GuidHelper } from '#base/guid-helper';
 import { PatientService } from '#core/contracts/patient-service';
+import { changesBetween, type RecordChanges } from '#core/models/patients/record-changes';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiHeadlineComponent } from '#design-system/headline/headline';
@@ -35,7 +36,7 @@ const loadDetailDialog = () => import('../detail-dialog/medical-data-detail-dial
 const loadTransfusionDialog = () =>
   import('../detail-dialog/medical-data-detail-blood-transfusion-dialog');
 
-/** Edits a draft of an animal's medical data. Its opener saves the draft and closes it with `closeAfter`. */
+/** Edits a draft of an animal's medical data. Its opener saves the changes and closes it with `closeAfter`. */
 @Component({
   selector: 'kal-medical-data-edit-dialog',
   imports: [
@@ -57,10 +58,9 @@ export default class MedicalDataEditDialogComponent extends DialogBase {
 
   readonly patientId = input.required<string>();
 
-  readonly saveButtonPressed = output<MedicalData>();
+  readonly saveButtonPressed = output<RecordChanges<MedicalData>>();
 
   protected readonly lists = MEDICAL_LISTS;
-  /** The record is saved whole, so an older copy would undo what the practice has entered since. */
   protected readonly medicalData = new LoadedData(
     (patientId) => this.patientService.getPatientMedicalData(patientId).then(sortMedicalData),
     this.patientId,
@@ -78,8 +78,8 @@ export default class MedicalDataEditDialogComponent extends DialogBase {
   }
 
   protected save(): void {
-    const draft = this.draft();
-    if (draft) this.saveButtonPressed.emit(draft);
+    const [loaded, draft] = [this.medicalData.value(), this.draft()];
+    if (loaded && draft) this.saveButtonPressed.emit(changesBetween(loaded, draft));
   }
 
   protected bloodGroupChanged(value: SelectValue | null): void {
@@ -139,7 +139,7 @@ export default class MedicalDataEditDialogComponent extends DialogBase {
     };
   }
 
-  /** An edited entry keeps the fields that the form does not know, because the record is saved whole. */
+  /** An edited entry keeps the fields that the form does not know. */
   private toEntry(list: MedicalList, detail: MedicalDetail, edited?: MedicalEntry): MedicalEntry {
     const { options } = this;
     return {

@@ -19,7 +19,7 @@ describe('medical data', () => {
   const add = (name: string) => section(name).getByRole('button', { name: 'Add entry' }).click();
   const press = (name: string, entry: string | RegExp) =>
     editor.getByRole('group', { name: entry }).getByRole('button', { name }).click();
-  const edit = () => view.getByRole('button', { name: 'Edit' }).click();
+  const edit = () => view.getByRole('button', { name: 'What a vet should know: Edit' }).click();
   let stored: () => Promise<MedicalData>;
 
   /** Opens the view, and gives the record as it was before. */
@@ -123,13 +123,9 @@ describe('medical data', () => {
     });
   });
 
-  it('keeps an allergy that the practice has entered since the record was shown', async () => {
+  it('keeps what another device has saved while the form was open', async () => {
     const before = await open('Bello');
     await expect.element(view.getByText('Oat shampoo')).toBeVisible();
-    const allergy = { ...before.intolerancesOrAllergies[0], id: ANY_ID, notes: 'Penicillin!' };
-    const intolerancesOrAllergies = [...before.intolerancesOrAllergies, allergy];
-    await TestBed.inject(PatientService).updateMedicalData({ ...before, intolerancesOrAllergies });
-
     await setFaults(REFUSAL);
     await edit();
     await expect.element(editor.getByText(/couldn’t load/)).toBeVisible();
@@ -137,7 +133,19 @@ describe('medical data', () => {
     await setFaults({});
     await editor.getByRole('button', { name: 'Try again' }).click();
     await press('Delete', 'Oat shampoo');
-    expect((await save()).intolerancesOrAllergies).toContainEqual(allergy);
+
+    const [first, shampoo] = before.intolerancesOrAllergies;
+    const allergy = { ...first, id: ANY_ID, notes: 'Penicillin!' };
+    const elsewhere = {
+      ...before,
+      bloodGroup: undefined,
+      intolerancesOrAllergies: [first, shampoo, allergy],
+    };
+    await TestBed.inject(PatientService).updateMedicalData(elsewhere);
+    expect({ ...(await save()) }).toEqual({
+      ...elsewhere,
+      intolerancesOrAllergies: [first, allergy],
+    });
     await expect.element(view.getByText('Penicillin!')).toBeVisible();
   });
 

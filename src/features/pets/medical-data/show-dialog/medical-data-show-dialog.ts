@@ -41,14 +41,17 @@ export default class MedicalDataShowDialogComponent extends DialogBase {
   );
 
   protected async editMedicalData(): Promise<void> {
+    const patientId = this.patientId() ?? '';
     const dialog = await this.openDialog(
       () => import('../edit-dialog/medical-data-edit-dialog'),
-      () => ({ patientId: this.patientId() ?? '' }),
+      () => ({ patientId }),
     );
-    dialog?.events.saveButtonPressed.subscribe((edited) => {
+    dialog?.events.saveButtonPressed.subscribe((applyChanges) => {
       void dialog.instance.closeAfter(async () => {
-        await this.patientService.updateMedicalData(edited);
-        this.medicalData.value.set(edited);
+        const stored = await this.patientService.getPatientMedicalData(patientId);
+        const saved = sortMedicalData(applyChanges(stored));
+        await this.patientService.updateMedicalData(saved);
+        this.medicalData.value.set(saved);
       });
     });
   }

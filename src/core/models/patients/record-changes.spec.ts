@@ -1,0 +1,71 @@
+import { changesBetween } from './record-changes';
+
+describe('the changes of a form', () => {
+  const allergy = (id: string, notes = '') => ({ id, notes });
+  const [grass, latex] = [allergy('grass'), allergy('latex')];
+  const [milk, penicillin] = [allergy('milk'), allergy('penicillin')];
+  const record = {
+    bloodGroup: { id: 'A' } as { id: string } | undefined,
+    allergies: [grass, latex],
+    practices: ['park', 'mill'],
+  };
+  type Edit = Partial<typeof record>;
+
+  it.each<[what: string, here: Edit, elsewhere: Edit, result: Edit]>([
+    [
+      'nothing, whatever has changed elsewhere',
+      { ...record, allergies: [{ ...grass }, latex] },
+      { bloodGroup: undefined, allergies: [penicillin, allergy('grass', 'mild')], practices: [] },
+      { bloodGroup: undefined, allergies: [penicillin, allergy('grass', 'mild')], practices: [] },
+    ],
+    [
+      'an added entry',
+      { allergies: [grass, milk, latex] },
+      { allergies: [grass, latex, penicillin] },
+      { allergies: [grass, latex, penicillin, milk] },
+    ],
+    [
+      'a changed entry',
+      { allergies: [allergy('grass', 'severe'), latex] },
+      { allergies: [penicillin, grass, allergy('latex', 'gloves')] },
+      { allergies: [penicillin, allergy('grass', 'severe'), allergy('latex', 'gloves')] },
+    ],
+    [
+      'a removed entry',
+      { allergies: [latex] },
+      { allergies: [allergy('grass', 'mild'), latex, penicillin] },
+      { allergies: [latex, penicillin] },
+    ],
+    [
+      'an entry that was changed elsewhere too',
+      { allergies: [allergy('grass', 'severe'), latex] },
+      { allergies: [allergy('grass', 'mild'), latex] },
+      { allergies: [allergy('grass', 'severe'), latex] },
+    ],
+    [
+      'an entry that was removed elsewhere',
+      { allergies: [allergy('grass', 'severe'), latex] },
+      { allergies: [latex] },
+      { allergies: [latex, allergy('grass', 'severe')] },
+    ],
+    [
+      'a field',
+      { bloodGroup: { id: 'B' } },
+      { bloodGroup: undefined },
+      { bloodGroup: { id: 'B' } },
+    ],
+    ['an emptied field', { bloodGroup: undefined }, {}, { bloodGroup: undefined }],
+    [
+      'a list of ids',
+      { practices: ['hill', 'mill'] },
+      { practices: ['park', 'mill', 'lake'] },
+      { practices: ['mill', 'lake', 'hill'] },
+    ],
+  ])('apply to what is stored by now: %s', (_what, here, elsewhere, result) => {
+    const applyChanges = changesBetween(record, here);
+    const saved = applyChanges({ ...record, ...elsewhere });
+    expect(saved).toEqual({ ...record, ...result });
+    // The answer to the save may be lost, and the owner saves again.
+    expect(applyChanges(saved)).toEqual(saved);
+  });
+});

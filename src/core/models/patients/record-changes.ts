@@ -1,0 +1,39 @@
+/**
+ * What a form has changed in a record that the backend stores whole. Applied to the record as it is stored by now,
+ * it keeps what the practice or another device has entered since the form was loaded.
+ */
+export type RecordChanges<T> = (stored: T) => T;
+
+type Entry = string | { readonly id: string };
+
+/**
+ * Compares the fields of `edited` with what the form has loaded, and lists entry by entry. Of what both sides have
+ * changed, the form's version counts. Applying the changes again changes nothing, so a save can be retried.
+ */
+export function changesBetween<T extends object>(loaded: T, edited: Partial<T>): RecordChanges<T> {
+  return (stored) => {
+    const merged = { ...stored };
+    for (const field of Object.keys(edited) as (keyof T)[]) {
+      const [before, after, now] = [loaded[field], edited[field], stored[field]];
+      if (Array.isArray(before) && Array.isArray(after) && Array.isArray(now)) {
+        merged[field] = mergeLists(before, after, now) as T[keyof T];
+      } else if (!isSame(before, after)) {
+        merged[field] = after as T[keyof T];
+      }
+    }
+    return merged;
+  };
+}
+
+function mergeLists(loaded: Entry[], edited: Entry[], stored: Entry[]): Entry[] {
+  const [before, after, merged] = [loaded, edited, stored].map(
+    (list) => new Map(list.map((entry) => [idOf(entry), entry])),
+  );
+  for (const id of before.keys()) if (!after.has(id)) merged.delete(id);
+  for (const [id, entry] of after) if (!isSame(before.get(id), entry)) merged.set(id, entry);
+  return [...merged.values()];
+}
+
+const idOf = (entry: Entry) => (typeof entry === 'string' ? entry : entry.id);
+
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
