@@ -22,8 +22,11 @@ export function coreDataEditor(): EditCoreData {
       () => import('./core-data-dialog/patient-core-data-form-dialog'),
       () => ({ patientId, animalFormConfig, livestockFormConfig }),
     );
-    dialog?.events.saveButtonPressed.subscribe((update) => {
-      void dialog.instance.closeAfter(() => patientService.update(update, patientId));
+    dialog?.events.saveButtonPressed.subscribe((applyChanges) => {
+      void dialog.instance.closeAfter(async () => {
+        const stored = await patientService.getPatientWithPatientId(patientId);
+        await patientService.update(applyChanges(stored), patientId);
+      });
     });
   };
 }

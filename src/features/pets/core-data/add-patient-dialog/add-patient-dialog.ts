@@ -32,8 +32,8 @@ export default class AddPatientDialogComponent extends withDialog(MixinBase) {
 
   readonly dialog = viewChild(PatientCoreDataFormDialogComponent);
 
-  protected createPatient(patient: PatientUpdateModel): void {
-    const create = async () => (await this.patientService.add(patient)).patientId;
+  protected createPatient(read: () => PatientUpdateModel): void {
+    const create = async () => (await this.patientService.add(read())).patientId;
     void this.dialog()?.closeAfter(create, this.saved);
   }
 }

@@ -33,7 +33,8 @@ export default class PatientCoreDataFormDialogComponent extends DialogBase {
   readonly livestockFormConfig = input<FormConfig>({});
   readonly title = input('kalmio.ui.shared.kal.kal-patient-core-data.core-data-headline');
 
-  readonly saveButtonPressed = output<PatientUpdateModel>();
+  /** Applies the owner's changes to the animal as it is stored by now. A new one needs no argument. */
+  readonly saveButtonPressed = output<(stored?: PatientModel | null) => PatientUpdateModel>();
 
   private readonly form = viewChild(PatientCoreDataFormComponent);
 
@@ -46,14 +47,7 @@ export default class PatientCoreDataFormDialogComponent extends DialogBase {
   protected readonly isValid = signal(false);
 
   protected savePatient(): void {
-    const update = this.form()?.getPatientUpdateModel();
-    if (update) this.saveButtonPressed.emit(keepStockSize(update, this.patient.value()));
+    const form = this.form();
+    if (form) this.saveButtonPressed.emit((stored) => form.getPatientUpdateModel(stored));
   }
-}
-
-/** The backend replaces the whole record, and the form has no field for the size of a livestock group. */
-function keepStockSize(update: PatientUpdateModel, patient?: PatientModel): PatientUpdateModel {
-  if (!update.livestockSpecificData) return update;
-  const sizeOfStock = patient?.livestockSpecificData?.sizeOfStock;
-  return { ...update, livestockSpecificData: { ...update.livestockSpecificData, sizeOfStock } };
 }

@@ -21,6 +21,8 @@ export const createCoreDataControls = () =>
     breed: control<SelectValue>(),
     breedTypeId: control<string>(),
     livestockAverageDateOfBirth: control<Date>(),
+    /** Has no field, but the backend replaces the whole record. */
+    livestockSizeOfStock: control<number>(),
     animalDateOfBirth: control<Date>(),
     animalGender: control<SelectItem>(),
     animalCoat: control<SelectValue>(),
@@ -69,7 +71,8 @@ export function toUpdateModel(values: CoreDataValues, type: PatientFormType): Pa
   };
   if (type === PatientFormType.Livestock) {
     const averageDateOfBirth = toBirthDateText(values.livestockAverageDateOfBirth);
-    return { ...common, livestockSpecificData: { averageDateOfBirth } };
+    const sizeOfStock = values.livestockSizeOfStock;
+    return { ...common, livestockSpecificData: { averageDateOfBirth, sizeOfStock } };
   }
   return {
     ...common,

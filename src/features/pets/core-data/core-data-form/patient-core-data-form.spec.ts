@@ -63,7 +63,10 @@ describe('patient core data form', () => {
     await tab('Herd or flock').click();
     await expect.poll(isValid).toBe(true);
     expect(record().animalSpecificData).toBeUndefined();
-    expect(record().livestockSpecificData).toEqual({ averageDateOfBirth: null });
+    expect(record().livestockSpecificData).toEqual({
+      averageDateOfBirth: null,
+      sizeOfStock: null,
+    });
   });
 
   it('asks for sex and birth date of a single animal only, under the strict constraints', async () => {
@@ -78,6 +81,20 @@ describe('patient core data form', () => {
     await tab('Single animal').click();
     await expect.poll(isValid).toBe(false);
     await expect.element(field('Colour')).toHaveValue('Brown');
+  });
+
+  it('keeps a changed breed with its species, whatever another device has saved', async () => {
+    const { app, form } = await showForm();
+    const bello = await app.patient('Bello');
+    form.setInput('patient', bello);
+    await expect.element(field('Name')).toHaveValue('Bello');
+    await field('Breed').fill('Sheepdog');
+    expect(form.instance.getPatientUpdateModel(await app.patient('Mimi'))).toMatchObject({
+      name: 'Mimi',
+      speciesId: bello.speciesId,
+      breedId: undefined,
+      breedText: 'Sheepdog',
+    });
   });
 
   it('keeps a locked species through an empty lock and a loaded patient', async () => {

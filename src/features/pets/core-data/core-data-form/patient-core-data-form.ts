@@ -119,7 +119,9 @@ export class PatientCoreDataFormComponent {
     });
   }
 
-  getPatientUpdateModel(): PatientUpdateModel {
+  /** The fields that the owner has not changed take over what is stored by now. */
+  getPatientUpdateModel(stored?: PatientModel | null): PatientUpdateModel {
+    if (stored) this.refresh(stored);
     return toUpdateModel(this.form.getRawValue(), this.formType());
   }
 
@@ -140,6 +142,16 @@ export class PatientCoreDataFormComponent {
     }
     const values = patient ? this.valuesOf(patient) : {};
     this.form.reset({ ...values, species: this.lockedSpecies ?? values.species ?? null });
+  }
+
+  private refresh(stored: PatientModel): void {
+    const { species, breed } = this.form.controls;
+    // A breed belongs to its species.
+    if (species.dirty) breed.markAsDirty();
+    if (breed.dirty) species.markAsDirty();
+    const values = Object.entries(this.valuesOf(stored));
+    const unchanged = values.filter(([key]) => this.form.get(key)?.pristine);
+    this.form.patchValue(Object.fromEntries(unchanged));
   }
 
   /** The fields of the other form type are disabled: they keep their values but do not count as invalid. */
@@ -178,6 +190,7 @@ export class PatientCoreDataFormComponent {
       federalOperationsUnitIdentifier: patient.federalOperationsUnitIdentifier,
       deceased: patient.deceased,
       livestockAverageDateOfBirth: patient.livestockSpecificData?.averageDateOfBirth ?? null,
+      livestockSizeOfStock: patient.livestockSpecificData?.sizeOfStock ?? null,
       ...(animal && {
         animalDateOfBirth: animal.dateOfBirth,
         animalGender: this.formHelper.buildSelectBoxValue({

@@ -1,12 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import { ANY_ID, refuse, setFaults } from '#api/testing/demo-world';
-import { dialog, field } from '#app/testing/screen';
+import { dialog, field, NOT_SAVED } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { PatientService } from '#core/contracts/patient-service';
-import type { PatientModel } from '#core/models/patients/patient-model';
+import { PatientModel } from '#core/models/patients/patient-model';
 import { DefaultPatientService } from '#core/services/patients/default-patient-service';
-import { toPatientUpdateModel } from '#core/services/patients/to-patient-update-model';
 import PrimaryAndEmergencyVeterinarianDialogComponent from '../practices/primary-and-emergency-veterinarian-dialog';
 import PatientDetailsDialogComponent from './patient-details-dialog';
 
@@ -40,14 +39,30 @@ describe('patient details dialog', () => {
     };
   }
 
-  it.each(['Bello', 'Downland flock'])('renaming %s changes nothing else', async (name) => {
-    const { app, patient } = await openDetails(name);
-    await edit('Basic details');
-    await field('Name').fill('Renamed');
-    await submit('Basic details', 'Save');
-    await expect.element(details.getByText('Renamed')).toBeVisible();
-    expect(await app.patient('Renamed')).toEqual({ ...patient, name: 'Renamed' });
-  });
+  it.each(['Bello', 'Downland flock'])(
+    'renaming %s changes nothing else, nor what another device has saved meanwhile',
+    async (name) => {
+      const { app, patient } = await openDetails(name);
+      await edit('Basic details');
+      await expect.element(field('Name')).toHaveValue(name);
+      const elsewhere = PatientModel.copyFrom(patient);
+      const { animalSpecificData: animal, livestockSpecificData: group } = elsewhere;
+      Object.assign(elsewhere, { name: 'Elsewhere', breedId: null, breedText: 'Mixed' });
+      if (animal) Object.assign(animal, { chipNo: '276098100000042', dateOfBirth: null });
+      if (group) Object.assign(group, { sizeOfStock: 41, averageDateOfBirth: null });
+      await TestBed.inject(PatientService).update(elsewhere);
+
+      await field('Name').fill('Renamed');
+      await refuse('/api/patient');
+      await button('Basic details', 'Save').click();
+      await expect.element(dialog('Basic details').getByText(NOT_SAVED)).toBeVisible();
+      await setFaults({});
+      await submit('Basic details', 'Save');
+      await expect.element(details.getByText('Renamed')).toBeVisible();
+      const expected = { ...elsewhere, name: 'Renamed', breedResourceKey: null };
+      expect(await app.patient('Renamed')).toEqual(expected);
+    },
+  );
 
   describe('after the practice has changed the record', () => {
     /** Opens the details, and stores a change that is not announced to them. */
@@ -58,20 +73,6 @@ describe('patient details dialog', () => {
       await change(practice, opened.patient.patientId ?? '');
       return opened;
     }
-
-    it('keeps its core data', async () => {
-      const { app } = await openOutdated(async (practice, id) => {
-        const patient = (await practice.getPatientWithPatientId(id)) as PatientModel;
-        const { animalSpecificData, ...update } = toPatientUpdateModel(patient);
-        const chipped = { ...animalSpecificData, chipNo: '276098100000042' };
-        await practice.update({ ...update, animalSpecificData: chipped }, id);
-      });
-      await edit('Basic details');
-      await field('Name').fill('Renamed');
-      await submit('Basic details', 'Save');
-      const { animalSpecificData } = await app.patient('Renamed');
-      expect(animalSpecificData?.chipNo).toBe('276098100000042');
-    });
 
     it.each(['Notes', 'Stays abroad'])('keeps its entries in an open form: %s', async (name) => {
       const { storedLists } = await openOutdated(async (practice, id) => {
