@@ -86,6 +86,7 @@ test('a refused cancellation shows where another device has moved the appointmen
 
   await button(page, 'Cancel appointment').click();
   await button(page, 'Yes').click();
-  await button(page, 'OK').click();
+  await expect(dialog(page)).toContainText('may have been changed in the meantime');
+  await button(page, 'No').click();
   await expect(dialog(page)).toContainText(/Previously: .* 09:15/);
 });

@@ -20,7 +20,7 @@ import { LoggingService } from '#base/logging-service';
 import { AccountService } from '#core/contracts/account-service';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { DeepLinkService } from '#core/contracts/deep-link-service';
-import { CONFIRM_DIALOG, ERROR_DIALOG } from '#core/contracts/dialog-components';
+import { ERROR_DIALOG } from '#core/contracts/dialog-components';
 import { DialogService } from '#core/contracts/dialog-service';
 import { InAppBrowserService } from '#core/contracts/in-app-browser-service';
 import { KeyboardService } from '#core/contracts/keyboard-service';
@@ -87,13 +87,6 @@ export const appConfig: ApplicationConfig = {
     { provide: BASE_PATH, useValue: appEnvironment.API_BASE_PATH },
     { provide: FontStyleToken, useValue: fontStyles },
     { provide: ResourceToken, useValue: embeddedTables },
-    {
-      provide: CONFIRM_DIALOG,
-      useValue: () =>
-        import('#design-system/confirm-dialog/confirm-dialog').then(
-          (file) => file.KuiConfirmDialogComponent,
-        ),
-    },
     {
       provide: ERROR_DIALOG,
       useValue: () =>

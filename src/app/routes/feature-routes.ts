@@ -7,6 +7,7 @@ import {
 import type { Routes } from '@angular/router';
 import { CalendarService } from '#core/contracts/calendar-service';
 import { CameraService } from '#core/contracts/camera-service';
+import { type Cancellation, CONFIRM_DIALOG } from '#core/contracts/dialog-components';
 import { DialogService } from '#core/contracts/dialog-service';
 import { FinancesService } from '#core/contracts/finances-service';
 import { HealthRecordService } from '#core/contracts/health-record-service';
@@ -20,10 +21,12 @@ import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { DashboardRoutePaths } from '#core/route-paths/dashboard-route-paths';
 import { ServicesModule } from '#core/services/services-module';
 import { DefaultFinancesService } from '#features/account/finances/finance-list/default-finances-service';
+import { loadAppointmentCancelDialog } from '#features/appointments/appointment-dialogs';
 import { DefaultHealthRecordService } from '#features/pets/health-records/default-health-record-service';
 import { DefaultMediaViewerService } from '#features/pets/media-viewer/default-media-viewer-service';
 import { DefaultPdfViewerService } from '#features/pets/pdf-viewer/default-pdf-viewer-service';
 import { LanguageService } from '#i18n/language-service';
+import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { NativeCalendarService } from '../calendar/native-calendar-service';
 import { appUpdateGuard } from '../guards/app-update-guard';
 import { loginStateGuard } from '../guards/login-state-guard';
@@ -56,6 +59,14 @@ const routes: Routes = [
       { provide: ScreenOrientationService, useClass: NativeScreenOrientationService },
       { provide: ShareService, useClass: NativeShareService },
       { provide: SplashScreenService, useClass: NativeSplashScreenService },
+      {
+        provide: CONFIRM_DIALOG,
+        useFactory: () => {
+          const openDialog = dialogOpener();
+          return (cancellation: Cancellation) =>
+            void openDialog(loadAppointmentCancelDialog, () => cancellation);
+        },
+      },
       providePushNotifications(),
       provideEnvironmentInitializer(focusNewPages),
       provideEnvironmentInitializer(dropStrayClicks),

@@ -1,6 +1,6 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom, type Observable, Subject } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import type { AppointmentModel, AppointmentTimeSlotModel } from '#api/appointment-records';
 import { AppointmentLinkageType } from '#api/enumerations';
 import type { VeterinarianDto } from '#api/veterinarian';
@@ -8,9 +8,7 @@ import { LoggingService } from '#base/logging-service';
 import { ApplicationStateService } from '../../contracts/application-state-service';
 import { AppointmentService, type BookingRequest } from '../../contracts/appointment-service';
 import { CalendarService } from '../../contracts/calendar-service';
-import { CONFIRM_DIALOG, ERROR_DIALOG } from '../../contracts/dialog-components';
-import { DialogService } from '../../contracts/dialog-service';
-import { LoadingService } from '../../contracts/loading-service';
+import { type Cancellation, CONFIRM_DIALOG } from '../../contracts/dialog-components';
 import { AppointmentChangeUnconfirmedError } from '../../models/appointments/appointment-change-unconfirmed-error';
 import { AppointmentSlotUnavailableError } from '../../models/appointments/appointment-slot-unavailable-error';
 import { createAppointmentViewModel } from '../../models/appointments/appointment-view-model';
@@ -34,22 +32,12 @@ const viewOf = (fields: Partial<AppointmentModel>, patient = bruno, veterinarian
 
 describe('DefaultAppointmentService', () => {
   let events: AppointmentChangedEvent[];
-  let confirmPressed: Subject<void>;
-  /** Ends when the owner leaves the page. */
-  let wait: AbortController;
-  const openDialog = vi.fn();
+  let cancelling: Promise<unknown>;
   const exportICal = vi.fn();
-  const logError = vi.fn();
-  const loadErrorDialog = vi.fn(async () => 'error dialog');
   const service = () => TestBed.inject(AppointmentService);
 
   beforeEach(() => {
     events = [];
-    confirmPressed = new Subject();
-    wait = new AbortController();
-    logError.mockClear();
-    loadErrorDialog.mockClear();
-    openDialog.mockReset().mockReturnValue({ events: { confirmPressed } });
   });
 
   const providers = () => [
@@ -60,14 +48,11 @@ describe('DefaultAppointmentService', () => {
       useValue: { raiseEventSpecific: (event: AppointmentChangedEvent) => events.push(event) },
     },
     { provide: CalendarService, useValue: { exportICal } },
-    { provide: DialogService, useValue: { open: openDialog, request: () => wait.signal } },
+    { provide: LoggingService, useValue: { error: vi.fn() } },
     {
-      provide: LoadingService,
-      useValue: { showWaitObservable: (work: Observable<unknown>) => work },
+      provide: CONFIRM_DIALOG,
+      useValue: ({ cancel }: Cancellation) => (cancelling = cancel()),
     },
-    { provide: LoggingService, useValue: { error: logError } },
-    { provide: CONFIRM_DIALOG, useValue: async () => 'confirm dialog' },
-    { provide: ERROR_DIALOG, useValue: loadErrorDialog },
   ];
 
   it('books a free time, moves the appointment and cancels it', async () => {
@@ -114,10 +99,7 @@ describe('DefaultAppointmentService', () => {
       appointment: { id: moved },
       linkageModels: [],
     } as never);
-    await vi.waitFor(() => expect(openDialog).toHaveBeenCalled());
-    expect(events).toHaveLength(2);
-    confirmPressed.next();
-    await vi.waitFor(() => expect(events).toHaveLength(3));
+    await cancelling;
     expect(events[2].getRelevantAppointmentModel()).toMatchObject({
       id: moved,
       hasBeenCanceled: true,
@@ -360,32 +342,13 @@ describe('DefaultAppointmentService', () => {
         expect(await outcome).toMatchObject(expected);
       });
 
-      it('asks once for a double press, and reports a cancellation that is stored', async () => {
-        const view = viewOf({ id: 'x' });
-        service().cancelAppointmentWithConfirmDialog(view);
-        service().cancelAppointmentWithConfirmDialog(view);
-        await vi.waitFor(() => expect(openDialog).toHaveBeenCalled());
-        confirmPressed.next();
-        confirmPressed.next();
-        service().cancelAppointmentWithConfirmDialog(view);
+      it('reports a cancellation that is stored', async () => {
+        service().cancelAppointmentWithConfirmDialog(viewOf({ id: 'x' }));
         await failChange(400, [stored('x', 'bruno', 'a1', { hasBeenCanceled: true })]);
         (await nextRequest(FLAT)).flush([]);
-        await vi.waitFor(() => expect(events).toHaveLength(1));
+        await cancelling;
         expect(events[0].eventArgs.cancelledAppointmentIds).toEqual(['x']);
-        expect(openDialog).toHaveBeenCalledOnce();
-        backend().verify();
-
-        confirmPressed.complete();
-        service().cancelAppointmentWithConfirmDialog(view);
-        await vi.waitFor(() => expect(openDialog).toHaveBeenCalledTimes(2));
       });
-    });
-
-    it('asks nothing on the page to which the owner has gone meanwhile', async () => {
-      service().cancelAppointmentWithConfirmDialog(viewOf({ id: 'x' }));
-      wait.abort();
-      await new Promise((resolve) => setTimeout(resolve));
-      expect(openDialog).not.toHaveBeenCalled();
     });
 
     it('reports a booking that succeeded, also when it cannot be read afterwards', async () => {
@@ -417,48 +380,6 @@ describe('DefaultAppointmentService', () => {
         ],
       });
     });
-
-    it.each([
-      [400, true],
-      [409, true],
-      [504, true],
-      [0, false],
-      [500, false],
-      [403, false],
-    ])('tells the owner of a failed cancellation once: %d', async (status, isTold) => {
-      service().cancelAppointmentWithConfirmDialog(viewOf({ id: 'x' }));
-      await vi.waitFor(() => expect(openDialog).toHaveBeenCalledTimes(1));
-      confirmPressed.next();
-      if (status === 403) (await nextRequest(CHANGE)).flush('no', { status, statusText: 'No' });
-      else await failChange(status);
-      await vi.waitFor(() => expect(logError).toHaveBeenCalled());
-      expect(loadErrorDialog).toHaveBeenCalledTimes(isTold ? 1 : 0);
-      await vi.waitFor(() => expect(openDialog).toHaveBeenCalledTimes(isTold ? 2 : 1));
-      // Another device has moved or cancelled it: the screens load what the practice has.
-      expect(events).toHaveLength([400, 403, 409].includes(status) ? 1 : 0);
-    });
-
-    // The interceptor tells of the status 0, unless the request was a look after a failure.
-    it.each([
-      [504, 0, true],
-      [0, 504, false],
-    ])(
-      'tells the owner once when the look after a failed cancellation fails too: %d, %d',
-      async (status, statusOfLook, isTold) => {
-        const fail = async (path: string, failure: number) => {
-          const sent = await nextRequest(path);
-          if (failure) sent.flush('no', { status: failure, statusText: 'Failed' });
-          else sent.error(new ProgressEvent('error'));
-        };
-        service().cancelAppointmentWithConfirmDialog(viewOf({ id: 'x' }));
-        await vi.waitFor(() => expect(openDialog).toHaveBeenCalledTimes(1));
-        confirmPressed.next();
-        await fail(CHANGE, status);
-        await fail(FLAT, statusOfLook);
-        await vi.waitFor(() => expect(logError).toHaveBeenCalled());
-        expect(loadErrorDialog).toHaveBeenCalledTimes(isTold ? 1 : 0);
-      },
-    );
 
     it('asks for no appointments without a request', async () => {
       expect(await firstValueFrom(service().getAppointments({ filterAppointmentIds: [] }))).toEqual(

@@ -29,8 +29,6 @@ import {
 } from '../../contracts/appointment-service';
 import { CalendarService } from '../../contracts/calendar-service';
 import { CONFIRM_DIALOG } from '../../contracts/dialog-components';
-import { DialogService } from '../../contracts/dialog-service';
-import { LoadingService } from '../../contracts/loading-service';
 import { AppointmentChangeUnconfirmedError } from '../../models/appointments/appointment-change-unconfirmed-error';
 import { AppointmentSlotUnavailableError } from '../../models/appointments/appointment-slot-unavailable-error';
 import type { AppointmentViewModel } from '../../models/appointments/appointment-view-model';
@@ -38,7 +36,6 @@ import { AppointmentChangedEvent } from '../../models/events/appointment-changed
 import { hasPatientId } from '../../models/patients/has-patient-id';
 import type { PatientModel } from '../../models/patients/patient-model';
 import { BackendSession } from '../backend-session';
-import { failureReporter } from '../failure-reporter';
 import { animalsOf, findUsableSlotGroups, isAsRequested, toChangeRequest } from './booking';
 import { type ChangeAttempt, findStoredChange } from './stored-change';
 
@@ -54,14 +51,8 @@ export class DefaultAppointmentService extends AppointmentService {
   private readonly appointmentBackendService = inject(AppointmentBackendService);
   private readonly kalApplicationStateService = inject(ApplicationStateService);
   private readonly calenderService = inject(CalendarService);
-  private readonly dialogService = inject(DialogService);
-  private readonly loadingService = inject(LoadingService);
   private readonly log = inject(LoggingService);
-  private readonly loadConfirmDialog = inject(CONFIRM_DIALOG);
-  private readonly reportFailure = failureReporter();
-
-  /** From the question to the end of its cancellation, so that a second press neither asks nor cancels again. */
-  private isCancelling = false;
+  private readonly askWhetherToCancel = inject(CONFIRM_DIALOG);
 
   /** The latest booking without an answer, which the practice may have stored. The next one looks for it too. */
   private unanswered: BookingRequest[] = [];
@@ -183,20 +174,14 @@ export class DefaultAppointmentService extends AppointmentService {
     return defer(() => this.book(request));
   }
 
-  cancelAppointmentWithConfirmDialog(appointment: AppointmentViewModel): void {
-    if (this.isCancelling) return;
-    this.isCancelling = true;
-    this.askAndCancel(appointment)
-      .catch((error: unknown) => {
-        // Another device has moved or cancelled it: the screens must show what the practice has.
-        if (isRefusal(error)) {
-          const event = AppointmentChangedEvent.unconfirmed(appointment.appointment.id);
-          this.kalApplicationStateService.raiseEventSpecific(event);
-        }
-        this.log.error('appointment not cancelled', error);
-        this.reportFailure(error);
-      })
-      .finally(() => (this.isCancelling = false));
+  cancelAppointmentWithConfirmDialog(view: AppointmentViewModel): void {
+    const { appointment, veterinarian, linkageModels } = view;
+    const change = {
+      veterinarianId: veterinarian.id,
+      appointmentsToCancel: [{ appointmentToDelete: appointment.id }],
+    };
+    const cancel = () => this.executeChange({ change }, linkageModels);
+    this.askWhetherToCancel({ appointment, cancel });
   }
 
   exportICal({ patient, appointment, veterinarian }: AppointmentViewModel): Promise<void> {
@@ -256,30 +241,6 @@ export class DefaultAppointmentService extends AppointmentService {
     return animalsOf(request).flatMap(
       (id) => atThatTime.find(({ patientId }) => patientId === id) ?? [],
     );
-  }
-
-  private async askAndCancel(appointment: AppointmentViewModel): Promise<void> {
-    const request = this.dialogService.request();
-    const confirmDialog = await this.loadConfirmDialog();
-    if (request.aborted) return;
-    const dialog = this.dialogService.open(confirmDialog, {
-      title: 'kalmio.ui.dashboard.appointment.appointment-overview.cancel-appointment.alert.title',
-      bodyTitle:
-        'kalmio.ui.dashboard.appointment.appointment-overview.cancel-appointment.alert.message',
-      confirmText: 'kalmio.ui.shared.kal.kal-confirmation-dialog-modal.buttons.confirm',
-      cancelText: 'kalmio.ui.shared.kal.kal-confirmation-dialog-modal.buttons.cancel',
-    });
-    // Without a confirmation the stream completes when the dialog closes.
-    const isConfirmed = await firstValueFrom(dialog.events.confirmPressed.pipe(map(() => true)), {
-      defaultValue: false,
-    });
-    if (!isConfirmed) return;
-    const change = {
-      veterinarianId: appointment.veterinarian.id,
-      appointmentsToCancel: [{ appointmentToDelete: appointment.appointment.id }],
-    };
-    const cancelling = defer(() => this.executeChange({ change }, appointment.linkageModels));
-    await firstValueFrom(this.loadingService.showWaitObservable(cancelling));
   }
 
   /**

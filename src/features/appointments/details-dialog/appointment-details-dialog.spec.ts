@@ -1,14 +1,23 @@
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom } from 'rxjs';
+import { Router } from '@angular/router';
+import { concatMap, firstValueFrom, from } from 'rxjs';
 import { page } from 'vitest/browser';
 import { AppointmentBackendService } from '#api/appointment';
 import { setFaults } from '#api/testing/demo-world';
-import { button, text, topDialog } from '#app/testing/screen';
+import { button, dialog, NOT_SAVED, text, topDialog } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { AppointmentService } from '#core/contracts/appointment-service';
+import { DialogService } from '#core/contracts/dialog-service';
 import { AppointmentChangedEvent } from '#core/models/events/appointment-changed-event';
-import { appointments, confirm, failFromBookingOn, next, pickTime } from '../testing/booking';
+import {
+  appointments,
+  confirm,
+  failFromBookingOn,
+  loseSightOfBooking,
+  next,
+  pickTime,
+} from '../testing/booking';
 import AppointmentDetailsDialogComponent from './appointment-details-dialog';
 
 describe('appointment details dialog', () => {
@@ -89,7 +98,7 @@ describe('appointment details dialog', () => {
       .getObservableEvent(AppointmentChangedEvent)
       .subscribe((event) => told.push(event));
     await goToSummary();
-    failFromBookingOn({ failingPath: '/api/appointments/*', failingStatus: 504, lostAnswers: 2 });
+    loseSightOfBooking();
     await button(/^Book appointment$/).click();
     await expect.element(text('couldn’t find out whether')).toBeVisible();
     await button('Close').last().click();
@@ -108,6 +117,35 @@ describe('appointment details dialog', () => {
     await expect.element(cancelled).toBeVisible();
     await expect.element(page.getByRole('dialog', { name: /./ }).nth(1)).not.toBeInTheDocument();
     expect(change).toHaveBeenCalledOnce();
+  });
+
+  it('leaves the page only when the cancellation has ended', async () => {
+    await open('Change of dressing');
+    const backend = TestBed.inject(AppointmentBackendService);
+    const change = backend.change.bind(backend);
+    const letThrough = Promise.withResolvers();
+    vi.spyOn(backend, 'change').mockImplementation((...request) =>
+      from(letThrough.promise).pipe(concatMap(() => change(...request))),
+    );
+    const leave = vi.spyOn(TestBed.inject(DialogService), 'leavePage');
+    await cancel();
+    const left = TestBed.inject(Router).navigateByUrl('/dashboard/help');
+    await vi.waitFor(() => expect(leave).toHaveBeenCalled());
+    expect(dialog('Cancel appointment').elements()).toHaveLength(1);
+    letThrough.resolve(null);
+    await left;
+    await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
+    expect(await appointments('Change of dressing')).toMatchObject([{ hasBeenCanceled: true }]);
+  });
+
+  it('asks until a cancellation without an answer has succeeded', async () => {
+    await open('Change of dressing');
+    await setFaults({ failingPath: '/api/appointments/*', failingStatus: 504 });
+    await cancel();
+    await expect.element(page.getByText(NOT_SAVED)).toBeVisible();
+    await setFaults({});
+    await button('Yes').click();
+    await expect.element(cancelled).toBeVisible();
   });
 
   it('follows a cancellation, after which the vaccination can be booked again', async () => {

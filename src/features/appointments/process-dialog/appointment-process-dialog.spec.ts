@@ -18,6 +18,7 @@ import {
   back,
   confirm,
   failFromBookingOn,
+  loseSightOfBooking,
   freeDays,
   next,
   nextMonth,
@@ -187,7 +188,7 @@ describe('appointment process dialog', () => {
     it('does not know when nobody can look, and looks before it books again', async () => {
       await openAtTime();
       const change = vi.spyOn(TestBed.inject(AppointmentBackendService), 'change');
-      failFromBookingOn({ ...NO_ANSWERS, lostAnswers: 2 });
+      loseSightOfBooking();
       await confirm();
       await expect.element(notKnown).toBeVisible();
       await back.click();
@@ -224,7 +225,7 @@ describe('appointment process dialog', () => {
       await openAtTime();
       const changed = vi.fn();
       TestBed.inject(ApplicationStateService).subscribeToEvent(AppointmentChangedEvent, changed);
-      failFromBookingOn({ ...NO_ANSWERS, lostAnswers: 2 });
+      loseSightOfBooking();
       await confirm();
       await expect.element(notKnown).toBeVisible();
       expect(changed).not.toHaveBeenCalled();

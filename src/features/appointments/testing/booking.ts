@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { concatMap, firstValueFrom, from, map } from 'rxjs';
+import { concatMap, firstValueFrom, from, map, throwError } from 'rxjs';
 import { AppointmentBackendService } from '#api/appointment';
 import type { AppointmentModel } from '#api/appointment-records';
 import { setFaults } from '#api/testing/demo-world';
@@ -51,5 +51,17 @@ export function failFromBookingOn(faults: object): void {
   const look = backend.getAppointmentsFlat.bind(backend);
   vi.spyOn(backend, 'getAppointmentsFlat').mockImplementationOnce((...request) =>
     look(...request).pipe(concatMap((found) => from(setFaults(faults)).pipe(map(() => found)))),
+  );
+}
+
+/** The practice books, but the answer is lost, and so is that to the look after it. */
+export function loseSightOfBooking(): void {
+  failFromBookingOn({
+    failingPath: '/api/appointments/change',
+    failingStatus: 504,
+    lostAnswers: 1,
+  });
+  vi.spyOn(TestBed.inject(AppointmentBackendService), 'getAppointmentsFlat').mockReturnValueOnce(
+    throwError(() => new Error('no answer')),
   );
 }

@@ -1,3 +1,4 @@
+import { page } from 'vitest/browser';
 import { startDemoStream } from '../../testing/demo-stream';
 
 describe('appointment entry', () => {
@@ -22,6 +23,55 @@ describe('appointment entry', () => {
     const { data, item, show } = await startDemoStream();
     data.referencedAppointments[item(type).appointmentId ?? ''].reschedulingAllowed = allowed;
     expect(show(item(type)).text().includes('Reschedule ¦ Cancel')).toBe(hasButtons);
+  });
+
+  const movedTo = (id: string) => ({ hasBeenCanceled: true, rescheduledAppointmentId: id });
+  it.each([
+    ['takes place', {}, {}, 'Remember your appointment ¦ 05/03/2030 | 14:30', true],
+    [
+      'was cancelled',
+      { hasBeenCanceled: true },
+      {},
+      'Appointment cancelled ¦ 05/03/2030 | 14:30',
+      false,
+    ],
+    [
+      'was moved',
+      movedTo('b'),
+      {},
+      'rescheduled ¦ 05/03/2030 | 14:30 ¦ New appointment ¦ 07/03/2030 | 09:00',
+      false,
+    ],
+    [
+      'was moved twice',
+      movedTo('b'),
+      movedTo('c'),
+      'rescheduled ¦ 07/03/2030 | 09:00 ¦ New appointment ¦ 09/03/2030 | 10:00',
+      false,
+    ],
+    [
+      'was moved, then cancelled',
+      movedTo('b'),
+      { hasBeenCanceled: true },
+      'Appointment cancelled ¦ 07/03/2030 | 09:00',
+      false,
+    ],
+  ])('reminds of an appointment that %s', async (_, first, second, text, isAlarming) => {
+    const { data, item, show } = await startDemoStream();
+    const reminder = item('AppointmentUpcoming');
+    const id = reminder.appointmentId ?? '';
+    const [a, b, c] = ['2030-03-05T14:30', '2030-03-07T09:00', '2030-03-09T10:00'].map((start) =>
+      new Date(start).toISOString(),
+    );
+    const appointment = data.referencedAppointments[id];
+    data.referencedAppointments = {
+      [id]: { ...appointment, startUtc: a, ...first },
+      b: { ...appointment, id: 'b', startUtc: b, rescheduledFromUtc: a, ...second },
+      c: { ...appointment, id: 'c', startUtc: c, rescheduledFromUtc: b },
+    };
+    expect(show(reminder).text()).toContain(text);
+    const card = page.getByRole('listitem').element();
+    expect(card.querySelector('.text-urgent') !== null).toBe(isAlarming);
   });
 
   it('shows no date for an appointment that is missing', async () => {

@@ -9,7 +9,7 @@ import {
   loadAppointmentProcessDialog,
 } from '#features/appointments/appointment-dialogs';
 import type { CardHeader, TimelineCard } from '../../entry-card/timeline-card';
-import { lookUp, TimelineEntryBase } from '../timeline-entry-base';
+import { lookUp, TimelineEntryBase, type TimelineEntryContext } from '../timeline-entry-base';
 
 type Look = Pick<TimelineCard, 'illustration' | 'icon' | 'attentionLevel'> & { headline: string };
 
@@ -47,19 +47,36 @@ const LOOKS: Readonly<Record<string, Look>> = {
 export class AppointmentTimelineEntry extends TimelineEntryBase {
   private readonly appointmentService = inject(AppointmentService);
 
-  private readonly type = this.item.activityStreamItemTypeId;
-  private readonly appointment = lookUp(
-    this.references.referencedAppointments,
-    this.item.appointmentId,
-  );
+  private type = this.item.activityStreamItemTypeId;
+  private appointment = this.find(this.item.appointmentId);
+
+  constructor(context: TimelineEntryContext) {
+    super(context);
+    if (this.type === Type.AppointmentUpcoming) this.followChanges();
+  }
 
   cards(): TimelineCard[] {
     const look = LOOKS[this.type];
     const card = { ...look, ...this.header(look), ...this.buttons() };
+    // The change has a newer entry of its own, which draws the attention.
+    if (this.type !== this.item.activityStreamItemTypeId) card.attentionLevel = 'info';
     if (this.type !== Type.AppointmentRescheduled) return [card];
     // The first header names the former time, the second one the new time.
     const title = formatStart(this.appointment?.rescheduledFromUtc);
     return [{ ...card, title, subTitle: '', extra: this.header(LOOKS[Type.AppointmentNew]) }];
+  }
+
+  private find(id: string | null | undefined): AppointmentModel | undefined {
+    return lookUp(this.references.referencedAppointments, id);
+  }
+
+  /** A reminder shows what has become of its appointment. Each move has replaced it by another one. */
+  private followChanges(): void {
+    while (this.appointment?.rescheduledAppointmentId) {
+      this.type = Type.AppointmentRescheduled;
+      this.appointment = this.find(this.appointment.rescheduledAppointmentId);
+    }
+    if (this.appointment?.hasBeenCanceled) this.type = Type.AppointmentCanceled;
   }
 
   private header({ icon, headline }: Look): CardHeader {
