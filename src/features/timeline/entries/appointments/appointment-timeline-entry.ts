@@ -72,9 +72,11 @@ export class AppointmentTimelineEntry extends TimelineEntryBase {
 
   /** A reminder shows what has become of its appointment. Each move has replaced it by another one. */
   private followChanges(): void {
-    while (this.appointment?.rescheduledAppointmentId) {
+    let next = this.find(this.appointment?.rescheduledAppointmentId);
+    while (next) {
       this.type = Type.AppointmentRescheduled;
-      this.appointment = this.find(this.appointment.rescheduledAppointmentId);
+      this.appointment = next;
+      next = this.find(next.rescheduledAppointmentId);
     }
     if (this.appointment?.hasBeenCanceled) this.type = Type.AppointmentCanceled;
   }
