@@ -121,14 +121,16 @@ export default class PaymentDialogComponent extends DialogBase {
 
   private async handlePaymentProcess(source: SavedSource): Promise<PaymentDialogState> {
     const { id } = this.invoice();
-    // An unanswered request may have paid the invoice, or another device.
-    if (!(await this.process.isPayable(id))) return 'PaymentNotPossible';
     this.wasPaymentRequested = true;
+    const isStillPayable = () => quietly(() => this.process.isPayable(id)).catch(() => true);
+    // Another device may have paid the invoice, or an unanswered request: after one, only a clear answer will do.
+    const isPayable = this.wasAnswerLost() ? this.process.isPayable(id) : isStillPayable();
+    if (!(await isPayable)) return 'PaymentNotPossible';
     const refusal = await this.process.pay(id, source);
     if (!refusal) return 'PaymentSuccess';
     // When an answer is lost, the browser repeats the request by itself, and an invoice that is paid is refused.
     // If nobody can tell, the refusal is what the owner has to know.
-    if (!(await quietly(() => this.process.isPayable(id)).catch(() => true))) {
+    if (!(await isStillPayable())) {
       this.wasAnswerLost.set(true);
       return 'PaymentNotPossible';
     }

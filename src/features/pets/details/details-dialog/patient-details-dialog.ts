@@ -1,6 +1,7 @@
 import { Component, computed, inject, model } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { PatientAdditionalDetails } from '#api/patient-records';
+import { quietly } from '#api/quiet-requests';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { PatientService } from '#core/contracts/patient-service';
 import { ReloadEvent } from '#core/models/events/application-events';
@@ -105,7 +106,7 @@ export default class PatientDetailsDialogComponent extends DialogBase {
         );
         await this.patientService.savePrimaryAndEmergencyVeterinarians(applyChanges(stored));
         // The chosen practices may include one that was linked after this dialog had loaded the list.
-        await this.practices.invalidate();
+        await quietly(() => this.practices.invalidate());
       });
     });
   }

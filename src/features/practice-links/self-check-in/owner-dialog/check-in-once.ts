@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import type { ActivityStreamItemModel } from '#api/activity-stream-records';
-import { sendVerified } from '#api/quiet-requests';
+import { quietly, sendVerified } from '#api/quiet-requests';
 import type { SelfCheckInRequest } from '#api/self-check-in';
 import { MINUTE_MS } from '#base/dates/durations';
 import { ActivityStreamService } from '#core/contracts/activity-stream-service';
@@ -24,6 +24,8 @@ export interface CheckInOutcome {
 export function checkInOnce(): (request: SelfCheckInRequest) => Promise<CheckInOutcome> {
   const selfCheckInService = inject(SelfCheckInService);
   const activityStreamService = inject(ActivityStreamService);
+  /** The latest request has got no answer, so the practice may know of the animals all the same. */
+  let isUnclear = false;
 
   /** The timeline's entries of this visit, newest first. */
   async function loadEntries(lastId?: number): Promise<ActivityStreamItemModel[]> {
@@ -40,16 +42,24 @@ export function checkInOnce(): (request: SelfCheckInRequest) => Promise<CheckInO
     const checkIns = (await loadEntries()).filter(
       (entry) =>
         entry.activityStreamItemTypeId === ActivityStreamItemType.SelfCheckInPerformed &&
-        entry.veterinarianId === veterinarianId,
+        entry.veterinarianId === veterinarianId &&
+        patientIds.includes(entry.patientId ?? ''),
     );
     const isKnown = (id: string) => checkIns.some(({ patientId }) => patientId === id);
     return { checkIns, pendingIds: patientIds.filter((id) => !isKnown(id)) };
   }
 
   return async (request) => {
-    const { checkIns, pendingIds } = await findCheckIns(request);
+    const { checkIns, pendingIds } = await quietly(() => findCheckIns(request)).catch(
+      (error: unknown) => {
+        if (isUnclear) throw error;
+        // An owner at the reception must not depend on the timeline.
+        return { checkIns: [], pendingIds: request.patientIds };
+      },
+    );
     if (!pendingIds.length) return { hasSucceeded: true, knownSince: checkIns.at(-1)?.createdUtc };
-    return sendVerified<CheckInOutcome>(
+    isUnclear = true;
+    const outcome = await sendVerified<CheckInOutcome>(
       async () => {
         const toSend = { ...request, patientIds: pendingIds };
         return { hasSucceeded: isCheckedIn(await selfCheckInService.selfCheckIn(toSend)) };
@@ -59,5 +69,7 @@ export function checkInOnce(): (request: SelfCheckInRequest) => Promise<CheckInO
         return { hasSucceeded: true };
       },
     );
+    isUnclear = false;
+    return outcome;
   };
 }

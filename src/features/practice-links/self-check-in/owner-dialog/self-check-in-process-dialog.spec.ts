@@ -93,6 +93,21 @@ describe('check-in of an owner', () => {
     expect(send.mock.calls).toEqual(Array(requests).fill([others]));
   });
 
+  it('does not need the timeline, except after a lost answer', async () => {
+    await followLink('park-vets', { failingPath: '/api/activitystream', failingStatus: 503 });
+    const service = TestBed.inject(SelfCheckInService);
+    const send = vi.spyOn(service, 'selfCheckIn').mockRejectedValueOnce(new Error('no answer'));
+    await choose('Rex');
+    for (let press = 0; press < 2; press++) {
+      await checkInNow.click();
+      await expect.element(text('We couldn’t save this')).toBeVisible();
+    }
+    expect(send).toHaveBeenCalledOnce();
+    await setFaults({});
+    await checkInNow.click();
+    await expect.element(text('looking forward to seeing Rex')).toBeVisible();
+  });
+
   it('succeeds on a retry', async () => {
     await followLink('park-vets', { practiceOffline: true });
     await choose('Rex');
