@@ -31,8 +31,8 @@ export class PassingTime {
 
   /**
    * Emits when the page has come back into view, and every quarter of an hour while it is in view: doses have
-   * become due, and what it shows may have changed elsewhere. Several returns within a moment count as one. Waits until the backend can
-   * be reached: nobody has asked for the reloads that follow, so they must not cover the page with error messages.
+   * become due, and what it shows may have changed elsewhere. Several returns within a moment count as one. Waits
+   * until the backend can be reached, so that the reloads which follow do not fail.
    */
   readonly passed$ = this.passed.asObservable();
 

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, output } from '@angular/core';
+import { Component, computed, effect, inject, input, output, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { DateFormats } from '#base/dates/date-formats';
@@ -66,11 +66,9 @@ export default class AssignmentMarkAsDoneDialogComponent extends DialogBase {
     super();
     effect(() => {
       const proposal = new DateTime(this.dateTime() ?? undefined);
-      if (this.form.dirty) return;
-      this.form.setValue({
-        date: proposal.isBeforeToday ? proposal.toDate() : new Date(),
-        time: proposal.toFormat(DateFormats.time),
-      });
+      const date = proposal.isBeforeToday ? proposal.toDate() : new Date();
+      const time = proposal.toFormat(DateFormats.time);
+      if (this.form.pristine) untracked(() => this.form.setValue({ date, time }));
     });
   }
 

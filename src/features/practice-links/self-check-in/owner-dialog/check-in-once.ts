@@ -24,7 +24,7 @@ export interface CheckInOutcome {
 export function checkInOnce(): (request: SelfCheckInRequest) => Promise<CheckInOutcome> {
   const selfCheckInService = inject(SelfCheckInService);
   const activityStreamService = inject(ActivityStreamService);
-  /** The latest request has got no answer, so the practice may know of the animals all the same. */
+  /** The latest request has failed, and the practice may know of the animals all the same. */
   let isUnclear = false;
 
   /** The timeline's entries of this visit, newest first. */
