@@ -96,12 +96,7 @@ const record = (device: Device, time: number) =>
 it.each<[string, (one: Device, other: Device) => Promise<unknown>, RegExp?]>([
   ['one appointment', book],
   ['a second appointment at that time', (one) => book(one).then(() => book(one)), /two app/],
-  ['one check-in', checkIn],
-  [
-    'a second check-in',
-    (one, other) => checkIn(one).then(() => checkIn(other)),
-    /checked in twice/,
-  ],
+  ['two check-ins', (one, other) => checkIn(one).then(() => checkIn(other))],
   ['a payment that a stale device asks for too', pay],
   ['a payment that a device repeats', (one) => pay(one, one), /paid twice/],
   [

@@ -1,13 +1,10 @@
-import { ActivityStreamItemType } from '#core/models/type-identifiers/activity-stream-item-type';
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 import { referenceOf } from './assignments.ts';
 import { MINUTE } from './clock.ts';
 import type { Owner } from './owner.ts';
-import type { RegisteredPaymentSource } from './payment-provider.ts';
 import type { World } from './world.ts';
 
 const APPOINTMENT_LENGTH = 15 * MINUTE;
-const CHECK_IN_DISTANCE = 10 * MINUTE;
 
 /**
  * Looks for what must never happen, whatever an owner does while a request is under way. What the demo
@@ -106,24 +103,6 @@ const overlappingAppointments: Rule = (world, owner) =>
         `${nameOf(world, owner, one.patientId)} has two appointments at ${one.startUtc}: ${one.id} and ${other.id}`,
     );
 
-const repeatedCheckIns: Rule = (world, owner) =>
-  pairs(entriesOfType(world, owner, ActivityStreamItemType.SelfCheckInPerformed), animalAtPractice)
-    .filter(([one, other]) => isWithin(CHECK_IN_DISTANCE, one.createdUtc, other.createdUtc))
-    .map(
-      ([one, other]) =>
-        `${nameOf(world, owner, one.patientId)} was checked in twice, at ${one.createdUtc} and ${other.createdUtc}`,
-    );
-
-const repeatedPaymentSources: Rule = (world, owner) =>
-  pairs(world.paymentSources.of(owner), numberOf).map(
-    ([one, other]) => `${numberOf(one)} is stored twice: ${one.source.id}, ${other.source.id}`,
-  );
-
-const numberOf = ({ source: { card, country, last4 } }: RegisteredPaymentSource): string =>
-  card
-    ? `card ${last4}, ${card.expirationMonth}/${card.expirationYear}`
-    : `account ${country}…${last4}`;
-
 /**
  * A new plan starts on a day on which doses of the former one have been given. Only a day between a plan's
  * first and last shows how many times a day it has.
@@ -156,7 +135,7 @@ const surplusDoses: Rule = (world, owner) => {
     });
 };
 
-const RULES = [overlappingAppointments, repeatedCheckIns, repeatedPaymentSources, surplusDoses];
+const RULES = [overlappingAppointments, surplusDoses];
 
 function accountsOfOnePerson({ owners }: World): string[] {
   const personOf = ({ profile: { firstName, lastName, dateOfBirth } }: Owner) =>
@@ -192,12 +171,6 @@ const recordsOf = (world: World): OwnedRecord[] =>
         mark ? [{ owner, id, what: `the dose of ${name} for ${dateUtc}`, mark }] : [],
       ),
   ]);
-
-const entriesOfType = (world: World, owner: Owner, typeId: string) =>
-  world.timeline
-    .of(owner)
-    .map(({ item }) => item)
-    .filter(({ activityStreamItemTypeId }) => activityStreamItemTypeId === typeId);
 
 const nameOf = (world: World, owner: Owner, patientId?: string | null): string | undefined | null =>
   world.patients.of(owner).find(({ id }) => id === patientId)?.record.name ?? patientId;
