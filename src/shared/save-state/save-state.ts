@@ -1,5 +1,6 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { firstValueFrom, from, type Observable } from 'rxjs';
+import { showHeldBackNotice } from '#api/quiet-requests';
 import { LoggingService } from '#base/logging-service';
 import { LoadingService } from '#core/contracts/loading-service';
 import { DialogWork } from '#core/models/dialog-work';
@@ -30,15 +31,28 @@ export class SaveState {
   /** What the failed work threw, for screens with a message for each cause. */
   readonly error = computed(() => this.failure()?.error);
 
-  /** Slow work covers the page with the waiting overlay, unless the screen shows the wait itself. */
-  constructor(readonly options = { overlay: true }) {}
+  /**
+   * Slow work covers the page with the waiting overlay, unless the screen shows the wait itself. Its dialog waits for
+   * it too, unless it is `incidental` to what the dialog is for.
+   */
+  constructor(
+    readonly options: { readonly overlay: boolean; readonly incidental?: boolean } = {
+      overlay: true,
+    },
+  ) {}
 
-  /** Resolves to whether the work succeeded. A call while another runs is ignored and resolves to false. */
+  /**
+   * Resolves to whether the work succeeded. A call while another runs is ignored and resolves to false. Meanwhile the
+   * browser asks before it leaves the page, because nobody would learn whether it was saved.
+   */
   async run(work: SaveWork): Promise<boolean> {
     if (this.running()) return false;
+    const dialogWork = this.options.incidental ? null : this.dialogWork;
     this.running.set(true);
-    this.dialogWork?.start();
+    dialogWork?.start();
     this.clearFailure();
+    const askBeforeLeaving = (event: Event) => event.preventDefault();
+    addEventListener('beforeunload', askBeforeLeaving);
     try {
       const result = firstValueFrom(from(work()));
       await (this.options.overlay ? this.loadingService.showWait(result) : result);
@@ -46,11 +60,13 @@ export class SaveState {
     } catch (error) {
       this.log.warn('not saved', error);
       this.failure.set({ error });
+      showHeldBackNotice(error);
       if (this.destroyRef.destroyed) this.reportFailure(error);
       return false;
     } finally {
+      removeEventListener('beforeunload', askBeforeLeaving);
       this.running.set(false);
-      this.dialogWork?.end();
+      dialogWork?.end();
     }
   }
 

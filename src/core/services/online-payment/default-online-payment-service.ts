@@ -9,7 +9,7 @@ import {
 } from '#api/online-payment';
 import { sendVerified } from '#api/quiet-requests';
 import { LanguageService } from '#i18n/language-service';
-import { OnlinePaymentService, type PaymentRefusal } from '../../contracts/online-payment-service';
+import { OnlinePaymentService } from '../../contracts/online-payment-service';
 import { BackendSession } from '../backend-session';
 
 /** Each key ends with an error code of the payment provider. */
@@ -18,7 +18,6 @@ const ERROR_KEYS: readonly string[] = [
   'kalmio.ui.dashboard.online-payment.errors.balance_insufficient',
   'kalmio.ui.dashboard.online-payment.errors.bank_account_exists',
   'kalmio.ui.dashboard.online-payment.errors.card_declined',
-  'kalmio.ui.dashboard.online-payment.errors.card_exists',
   'kalmio.ui.dashboard.online-payment.errors.country_unsupported',
   'kalmio.ui.dashboard.online-payment.errors.email_invalid',
   'kalmio.ui.dashboard.online-payment.errors.expired_card',
@@ -66,20 +65,15 @@ export class DefaultOnlinePaymentService extends OnlinePaymentService {
 
   async addOnlinePaymentSource(
     body: AddPaymentSourceRequest,
-    isSaved: (options: OnlinePaymentOptionsDto) => boolean,
-  ): Promise<PaymentRefusal | null> {
+  ): Promise<OnlinePaymentResultDto | null> {
     const addedId = body.source ?? body.paymentMethod ?? '';
     try {
-      if (isSaved(await this.getOnlinePaymentOptions())) {
-        const failureCode = body.source ? 'bank_account_exists' : 'card_exists';
-        return { failed: true, failureCode, message: null };
-      }
-      return await sendVerified<PaymentRefusal | null>(
+      return await sendVerified<OnlinePaymentResultDto | null>(
         () =>
           this.session.promise((...session) =>
             this.onlinePaymentBackendService.addPaymentSource(body, ...session),
           ),
-        (error) => this.throwUnlessMade(error, (ids) => ids.includes(addedId)),
+        async () => ((await this.readSavedIds()).includes(addedId) ? null : undefined),
       );
     } finally {
       // Also after a failure: the source may have been saved, and only the answers lost.
@@ -98,7 +92,7 @@ export class DefaultOnlinePaymentService extends OnlinePaymentService {
             paymentMethodId,
           ),
         ),
-      (error) => this.throwUnlessMade(error, (ids) => !ids.includes(removedId)),
+      async () => !(await this.readSavedIds()).includes(removedId) || undefined,
     );
     this.paymentSourceUpdatedSubject$$.next();
   }
@@ -137,22 +131,11 @@ export class DefaultOnlinePaymentService extends OnlinePaymentService {
     return resourceKey ? this.languageService.translate(resourceKey) : null;
   }
 
-  /**
-   * After a failed change, the saved sources tell whether it has been made all the same: its answer can be lost,
-   * or another device was faster.
-   */
-  private async throwUnlessMade(
-    error: unknown,
-    isMade: (savedIds: readonly string[]) => boolean,
-  ): Promise<null> {
-    const options = await this.getOnlinePaymentOptions().catch(() => {
-      throw error;
-    });
-    const savedIds = [
-      ...options.creditCards.map(({ paymentMethodId }) => paymentMethodId),
-      ...options.sepaDebits.map(({ sourceId }) => sourceId),
+  private async readSavedIds(): Promise<(string | null)[]> {
+    const { creditCards, sepaDebits } = await this.getOnlinePaymentOptions();
+    return [
+      ...creditCards.map(({ paymentMethodId }) => paymentMethodId),
+      ...sepaDebits.map(({ sourceId }) => sourceId),
     ];
-    if (!isMade(savedIds)) throw error;
-    return null;
   }
 }
