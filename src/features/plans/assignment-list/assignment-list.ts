@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, input } from '@angular/core';
+import { booleanAttribute, Component, computed, input } from '@angular/core';
 import {
   type AssignmentListItem,
   firstAssignmentOf,
@@ -7,7 +7,6 @@ import type { AssignmentModel } from '#core/models/assignments/assignment-model'
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { ListEndComponent } from '#shared/piecewise-list/list-end';
 import { PiecewiseList } from '#shared/piecewise-list/piecewise-list';
-import { tracked } from '../assignment-changes/tracked';
 import {
   loadHealthPlanAssignmentDetailDialog,
   loadVaccinationGroupDetailDialog,
@@ -43,7 +42,7 @@ export class AssignmentListComponent {
 
   protected readonly list = new PiecewiseList(this.assignmentListItems, PIECE);
 
-  protected readonly entries = tracked(() =>
+  protected readonly entries = computed(() =>
     this.list.shown().map((item) => {
       const task = firstAssignmentOf(item);
       const showsPerformed = this.deviatingHeadlineForPerformed() && task.isPerformed();
