@@ -46,7 +46,13 @@ export class AssignmentListComponent {
     this.list.shown().map((item) => {
       const task = firstAssignmentOf(item);
       const showsPerformed = this.deviatingHeadlineForPerformed() && task.isPerformed();
-      return { item, task, resourceKeys: showsPerformed ? PERFORMED_KEYS : this.resourceKeys() };
+      return {
+        // Kept here, because a key that changed in place would let Angular move the cards around it, and the focus is lost.
+        key: task.isMedication() ? task.trackBy() : item.id,
+        item,
+        task,
+        resourceKeys: showsPerformed ? PERFORMED_KEYS : this.resourceKeys(),
+      };
     }),
   );
 
