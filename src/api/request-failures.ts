@@ -1,5 +1,8 @@
 import { HttpErrorResponse } from '@angular/common/http';
 
+/** No answer came to a change, and no look has found it made: it may have been made, or may still be. */
+export class OutcomeUnknownError extends Error {}
+
 const hasStatus = (error: unknown, ...statuses: number[]): error is HttpErrorResponse =>
   error instanceof HttpErrorResponse && statuses.includes(error.status);
 
@@ -9,11 +12,9 @@ export const isConnectionFailure = (error: unknown) => hasStatus(error, 0, 500);
 /** The backend no longer accepts the session. */
 export const isSessionFailure = (error: unknown) => hasStatus(error, 401, 403);
 
-/** The app has reacted to this failure or to its cause already, with the error dialog or with a logout. */
+/** The app has reacted to this failure already, with the error dialog or with a logout. */
 export const isHandledByInterceptor = (error: unknown): boolean =>
-  isConnectionFailure(error) ||
-  isSessionFailure(error) ||
-  (error instanceof Error && isHandledByInterceptor(error.cause));
+  isConnectionFailure(error) || isSessionFailure(error);
 
 /** The backend has answered that it will not do what was asked. After any other failure it may have done it. */
 export const isRefusal = (error: unknown) =>

@@ -2,6 +2,7 @@ import { Location } from '@angular/common';
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { type NavigationError, RedirectCommand, Router } from '@angular/router';
+import { showHeldBackNotice } from '#api/quiet-requests';
 import { isHandledByInterceptor } from '#api/request-failures';
 import { LoggingService } from '#base/logging-service';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
@@ -21,7 +22,8 @@ export function showFailedNavigation({ error, url }: NavigationError): RedirectC
   const isRequest = error instanceof HttpErrorResponse;
   const isReplacementMissing = url.startsWith(`/${AppRoutePaths.LoadingFailed}`);
   if (failureNotice.isPageInView() && (isRequest || isReplacementMissing || !navigator.onLine)) {
-    if (!isHandledByInterceptor(error)) failureNotice.show();
+    if (isHandledByInterceptor(error)) showHeldBackNotice(error);
+    else failureNotice.show();
     return undefined;
   }
   if (isReplacementMissing) {

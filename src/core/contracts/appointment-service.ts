@@ -95,7 +95,7 @@ export abstract class AppointmentService {
   /**
    * Never gives an animal a second appointment at the same time, so a request can be repeated. Fails with
    * `AppointmentSlotUnavailableError` when the chosen time has been taken meanwhile, and with
-   * `AppointmentChangeUnconfirmedError` when it may have been booked. After a lost answer, `created` can
+   * `OutcomeUnknownError` when it may have been booked. After a lost answer, `created` can
    * name fewer appointments than there are animals: the practice has stored only those.
    */
   abstract makeOrRescheduleAppointment(request: BookingRequest): Observable<BookingResult>;

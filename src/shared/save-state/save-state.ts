@@ -1,5 +1,6 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { firstValueFrom, from, type Observable } from 'rxjs';
+import { showHeldBackNotice } from '#api/quiet-requests';
 import { LoggingService } from '#base/logging-service';
 import { LoadingService } from '#core/contracts/loading-service';
 import { DialogWork } from '#core/models/dialog-work';
@@ -33,12 +34,17 @@ export class SaveState {
   /** Slow work covers the page with the waiting overlay, unless the screen shows the wait itself. */
   constructor(readonly options = { overlay: true }) {}
 
-  /** Resolves to whether the work succeeded. A call while another runs is ignored and resolves to false. */
+  /**
+   * Resolves to whether the work succeeded. A call while another runs is ignored and resolves to false. Meanwhile the
+   * browser asks before it leaves the page, because nobody would learn whether it was saved.
+   */
   async run(work: SaveWork): Promise<boolean> {
     if (this.running()) return false;
     this.running.set(true);
     this.dialogWork?.start();
     this.clearFailure();
+    const askBeforeLeaving = (event: Event) => event.preventDefault();
+    addEventListener('beforeunload', askBeforeLeaving);
     try {
       const result = firstValueFrom(from(work()));
       await (this.options.overlay ? this.loadingService.showWait(result) : result);
@@ -46,9 +52,11 @@ export class SaveState {
     } catch (error) {
       this.log.warn('not saved', error);
       this.failure.set({ error });
+      showHeldBackNotice(error);
       if (this.destroyRef.destroyed) this.reportFailure(error);
       return false;
     } finally {
+      removeEventListener('beforeunload', askBeforeLeaving);
       this.running.set(false);
       this.dialogWork?.end();
     }

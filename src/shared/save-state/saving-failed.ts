@@ -1,4 +1,5 @@
 import { Component, computed, input } from '@angular/core';
+import { OutcomeUnknownError } from '#api/request-failures';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { ComesIntoViewDirective } from '../comes-into-view/comes-into-view';
@@ -27,10 +28,13 @@ export class SavingFailedComponent {
   readonly saving = input.required<{ hasFailed(): boolean; error?(): unknown }>();
   /** Shown where no reason is known. */
   readonly text = input('kalmio.ui.global.errors.not-saved');
+  /** Shown when a lost answer leaves open whether it was saved. */
+  readonly unknownText = input('kalmio.ui.global.errors.outcome-unknown');
 
   protected readonly alerts = computed(() => {
     if (!this.saving().hasFailed()) return [];
     const error = this.saving().error?.();
-    return error instanceof Refusal ? error.reasons : [{ text: this.text() }];
+    if (error instanceof Refusal) return error.reasons;
+    return [{ text: error instanceof OutcomeUnknownError ? this.unknownText() : this.text() }];
   });
 }

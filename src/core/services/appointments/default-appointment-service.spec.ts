@@ -3,13 +3,13 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import type { AppointmentModel, AppointmentTimeSlotModel } from '#api/appointment-records';
 import { AppointmentLinkageType } from '#api/enumerations';
+import { OutcomeUnknownError } from '#api/request-failures';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { LoggingService } from '#base/logging-service';
 import { ApplicationStateService } from '../../contracts/application-state-service';
 import { AppointmentService, type BookingRequest } from '../../contracts/appointment-service';
 import { CalendarService } from '../../contracts/calendar-service';
 import { type Cancellation, CONFIRM_DIALOG } from '../../contracts/dialog-components';
-import { AppointmentChangeUnconfirmedError } from '../../models/appointments/appointment-change-unconfirmed-error';
 import { AppointmentSlotUnavailableError } from '../../models/appointments/appointment-slot-unavailable-error';
 import { createAppointmentViewModel } from '../../models/appointments/appointment-view-model';
 import type { AppointmentChangedEvent } from '../../models/events/appointment-changed-event';
@@ -277,7 +277,7 @@ describe('DefaultAppointmentService', () => {
         'does not call a booking failed that the practice may store later: %d',
         async (status) => {
           const request = booking(['bruno'], ['a1'], ['b1']);
-          const first = expect(book(request)).rejects.toThrow(AppointmentChangeUnconfirmedError);
+          const first = expect(book(request)).rejects.toThrow(OutcomeUnknownError);
           await failChange(status);
           await first;
 
@@ -313,14 +313,14 @@ describe('DefaultAppointmentService', () => {
 
       it('sends nothing again before it knows what became of the first attempt', async () => {
         const request = booking(['bruno'], ['a1'], ['b1']);
-        const first = expect(book(request)).rejects.toThrow(AppointmentChangeUnconfirmedError);
+        const first = expect(book(request)).rejects.toThrow(OutcomeUnknownError);
         (await nextRequest(CHANGE)).flush('late', { status: 504, statusText: 'Timeout' });
         await failLook();
         await first;
 
         const second = expect(
           firstValueFrom(service().makeOrRescheduleAppointment(request)),
-        ).rejects.toThrow(AppointmentChangeUnconfirmedError);
+        ).rejects.toThrow(OutcomeUnknownError);
         await failLook();
         await second;
         backend().verify();

@@ -11,7 +11,7 @@ import type {
   AppointmentReservationRequestModel,
 } from '#api/appointment-records';
 import { quietly, sendVerified } from '#api/quiet-requests';
-import { isRefusal, isSlotTakenFailure, isUnanswered } from '#api/request-failures';
+import { isSlotTakenFailure, OutcomeUnknownError } from '#api/request-failures';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { HOUR_MS } from '#base/dates/durations';
 import { mapByKey } from '#base/lists';
@@ -29,7 +29,6 @@ import {
 } from '../../contracts/appointment-service';
 import { CalendarService } from '../../contracts/calendar-service';
 import { CONFIRM_DIALOG } from '../../contracts/dialog-components';
-import { AppointmentChangeUnconfirmedError } from '../../models/appointments/appointment-change-unconfirmed-error';
 import { AppointmentSlotUnavailableError } from '../../models/appointments/appointment-slot-unavailable-error';
 import type { AppointmentViewModel } from '../../models/appointments/appointment-view-model';
 import { AppointmentChangedEvent } from '../../models/events/appointment-changed-event';
@@ -42,8 +41,7 @@ import { type ChangeAttempt, findStoredChange } from './stored-change';
 /** How long the outcome of a change waits for the appointments to load. */
 const RELOAD_TIMEOUT_MS = 10_000;
 
-const unconfirmed = (cause: unknown) =>
-  new AppointmentChangeUnconfirmedError('change not confirmed', { cause });
+const unconfirmed = (cause: unknown) => new OutcomeUnknownError('change not confirmed', { cause });
 
 @Injectable()
 export class DefaultAppointmentService extends AppointmentService {
@@ -214,7 +212,7 @@ export class DefaultAppointmentService extends AppointmentService {
         const result = await this.executeChange(attempt, request.appointmentLinkageModels);
         return { ...result, existing };
       } catch (error) {
-        if (error instanceof AppointmentChangeUnconfirmedError) this.unanswered = [request];
+        if (error instanceof OutcomeUnknownError) this.unanswered = [request];
         if (!isSlotTakenFailure(error)) throw error;
       }
     }
@@ -264,16 +262,10 @@ export class DefaultAppointmentService extends AppointmentService {
         this.session.promise((...session) =>
           this.appointmentBackendService.change(attempt.change, ...session),
         ),
-      async (error) => {
+      async () => {
         const { veterinarianId } = attempt.change;
         const filter = { filterVeterinarianIds: [veterinarianId] };
-        const appointments = await this.readAppointments(filter).catch(() => {
-          throw isRefusal(error) ? error : unconfirmed(error);
-        });
-        const stored = findStoredChange(attempt, appointments);
-        if (stored) return stored;
-        // The practice may store it after this look, and another time would then be booked as well.
-        throw isUnanswered(error) ? unconfirmed(error) : error;
+        return findStoredChange(attempt, await this.readAppointments(filter)) ?? undefined;
       },
     );
   }

@@ -79,7 +79,7 @@ export class DefaultOnlinePaymentService extends OnlinePaymentService {
           this.session.promise((...session) =>
             this.onlinePaymentBackendService.addPaymentSource(body, ...session),
           ),
-        (error) => this.throwUnlessMade(error, (ids) => ids.includes(addedId)),
+        async () => ((await this.readSavedIds()).includes(addedId) ? null : undefined),
       );
     } finally {
       // Also after a failure: the source may have been saved, and only the answers lost.
@@ -98,7 +98,7 @@ export class DefaultOnlinePaymentService extends OnlinePaymentService {
             paymentMethodId,
           ),
         ),
-      (error) => this.throwUnlessMade(error, (ids) => !ids.includes(removedId)),
+      async () => !(await this.readSavedIds()).includes(removedId) || undefined,
     );
     this.paymentSourceUpdatedSubject$$.next();
   }
@@ -137,22 +137,11 @@ export class DefaultOnlinePaymentService extends OnlinePaymentService {
     return resourceKey ? this.languageService.translate(resourceKey) : null;
   }
 
-  /**
-   * After a failed change, the saved sources tell whether it has been made all the same: its answer can be lost,
-   * or another device was faster.
-   */
-  private async throwUnlessMade(
-    error: unknown,
-    isMade: (savedIds: readonly string[]) => boolean,
-  ): Promise<null> {
-    const options = await this.getOnlinePaymentOptions().catch(() => {
-      throw error;
-    });
-    const savedIds = [
-      ...options.creditCards.map(({ paymentMethodId }) => paymentMethodId),
-      ...options.sepaDebits.map(({ sourceId }) => sourceId),
+  private async readSavedIds(): Promise<(string | null)[]> {
+    const { creditCards, sepaDebits } = await this.getOnlinePaymentOptions();
+    return [
+      ...creditCards.map(({ paymentMethodId }) => paymentMethodId),
+      ...sepaDebits.map(({ sourceId }) => sourceId),
     ];
-    if (!isMade(savedIds)) throw error;
-    return null;
   }
 }

@@ -109,12 +109,10 @@ export class DefaultPatientService extends PatientService {
   }
 
   async merge(body: PatientMergeRequest): Promise<void> {
-    await sendVerified(
+    await sendVerified<unknown>(
       () =>
         this.session.promise((...session) => this.patientBackendService.merge(body, ...session)),
-      async (error) => {
-        if ((await this.requestPatients(body.perishingPatientIds)).length) throw error;
-      },
+      async () => !(await this.requestPatients(body.perishingPatientIds)).length || undefined,
     );
     this.applicationStateService.raiseEventSpecific(new PatientsMergedEvent());
     await this.refreshAfterWrite();

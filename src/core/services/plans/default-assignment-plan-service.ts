@@ -146,16 +146,15 @@ export class DefaultAssignmentPlanService extends AssignmentPlanService {
     return assignments.map((assignment) => new AssignmentModel(assignment, lists));
   }
 
-  performAssignment(assignmentId: string, performedDate: Date | null): Promise<void> {
-    return sendVerified(
+  async performAssignment(assignmentId: string, performedDate: Date | null): Promise<void> {
+    await sendVerified<unknown>(
       () =>
         this.session.promise((...session) =>
           this.assignmentBackendService.performAssignment(assignmentId, ...session, performedDate),
         ),
-      async (error) => {
-        const stored = await this.getAssignment(assignmentId).catch(() => null);
-        const isMade = stored?.handled && isSameTime(stored.performedDateUtc, performedDate);
-        if (!isMade) throw error;
+      async () => {
+        const stored = await this.getAssignment(assignmentId);
+        return (stored.handled && isSameTime(stored.performedDateUtc, performedDate)) || undefined;
       },
     );
   }

@@ -1,8 +1,8 @@
 import { afterRenderEffect, Component, computed, ElementRef, inject, input } from '@angular/core';
+import { OutcomeUnknownError } from '#api/request-failures';
 import type { VeterinarianDto } from '#api/veterinarian';
 import type { TranslationParameter } from '#base/translation-parameter';
 import type { BookingResult } from '#core/contracts/appointment-service';
-import { AppointmentChangeUnconfirmedError } from '#core/models/appointments/appointment-change-unconfirmed-error';
 import { AppointmentSlotUnavailableError } from '#core/models/appointments/appointment-slot-unavailable-error';
 import { PageHeaderIllustrations } from '#core/models/assets/illustrations';
 import type { PatientModel } from '#core/models/patients/patient-model';
@@ -99,7 +99,7 @@ export class AppointmentBookingStepComponent {
     if (error instanceof AppointmentSlotUnavailableError) {
       return 'kalmio.ui.dashboard.appointment.appointment-process.book-appointment-request.errors.appointment-slot-unavailable';
     }
-    return error instanceof AppointmentChangeUnconfirmedError
+    return error instanceof OutcomeUnknownError
       ? 'kalmio.ui.dashboard.appointment.appointment-process.book-appointment-request.errors.appointment-unconfirmed'
       : 'kalmio.ui.dashboard.appointment.appointment-process.book-appointment-request.errors.appointment-request-failed';
   });

@@ -28,7 +28,7 @@ export function markAsDoneOpener(openDialog = dialogOpener()): MarkAsDone {
   return async (assignment, afterSave) => {
     const group = assignment.isMedication() ? new MedicationPlansGroup(assignment.plans) : null;
     /** Another device may have recorded the task, or changed the reminder. */
-    const refresh = () =>
+    const refresh = (): Promise<unknown> =>
       group ? knownPlans.refresh(group) : planService.getAssignment(assignment.id);
     const findTask = () => (group ? group.findPlanned(assignment.id) : assignment);
     const inputs = () => {

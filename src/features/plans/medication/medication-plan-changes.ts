@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { PlanCreateModel } from '#api/plan';
 import { sendVerified } from '#api/quiet-requests';
-import { LoggingService } from '#base/logging-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { isPlanMedicationDetails } from '#core/models/plans/plan-details';
@@ -21,7 +20,6 @@ import { loadChangedPlanNotice } from './medication-dialogs';
 export class MedicationPlanChanges {
   private readonly planService = inject(MedicationPlanService);
   private readonly known = new KnownPlans();
-  private readonly log = inject(LoggingService);
   private readonly openDialog = dialogOpener();
 
   /** The plan that the owner knows of, and so may replace. */
@@ -45,22 +43,20 @@ export class MedicationPlanChanges {
     if (!request)
       throw new Error('a dose was recorded elsewhere, which changes what is left to plan');
 
-    return sendVerified(
+    const stored = await sendVerified<PlanModel | null>(
       () =>
         this.known.announce(group, () =>
           active
             ? this.planService.updateAssignmentPlan(active.id, request, knownData)
             : this.planService.createAssignmentPlan(request, knownData),
         ),
-      async (error) => {
-        await this.known
-          .refresh(group)
-          .catch((reason: unknown) => this.log.warn('plans not read after a failed save', reason));
+      async () => {
+        await this.known.refresh(group);
         const current = group.getActivePlan();
-        if (current === active) throw error;
-        return this.acceptCurrentPlan(current, request);
+        return current === active ? undefined : current;
       },
     );
+    return this.acceptCurrentPlan(stored, request);
   }
 
   /** Stops the plan that runs now, which need not be the one that the group knew. */

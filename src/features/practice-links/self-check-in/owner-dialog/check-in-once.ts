@@ -64,10 +64,8 @@ export function checkInOnce(): (request: SelfCheckInRequest) => Promise<CheckInO
         const toSend = { ...request, patientIds: pendingIds };
         return { hasSucceeded: isCheckedIn(await selfCheckInService.selfCheckIn(toSend)) };
       },
-      async (error) => {
-        if ((await findCheckIns(request)).pendingIds.length) throw error;
-        return { hasSucceeded: true };
-      },
+      async () =>
+        (await findCheckIns(request)).pendingIds.length ? undefined : { hasSucceeded: true },
     );
     isUnclear = false;
     return outcome;
