@@ -28,7 +28,8 @@ class SimulatedBackend {
   latency = 0;
 
   replacePlan({ details, assignments, ...plan }: PlanCreateModel): void {
-    vi.setSystemTime(Date.now() + this.latency);
+    // No two plans are created at the same instant, since the newest one counts.
+    vi.setSystemTime(Date.now() + this.latency + 1);
     this.latency = 0;
     this.archivePlan();
     const id = String(this.plans.length);

@@ -39,6 +39,13 @@ describe('changes to a medication plan', () => {
 
   it.each<Row>([
     { today: '08+ 20', newTimes: '13 21', sentToday: '21', named: ['20', '21'] },
+    {
+      now: '10:00',
+      today: '07 15 23',
+      newTimes: '15 22 23',
+      sentToday: '22 23',
+      named: ['22', '15', '07'],
+    },
     { today: '08+ 20-', newTimes: '08 20 22', sentToday: '22', named: ['22'] },
     { today: '08- 20', newTimes: '13 21', sentToday: '13 21', named: ['20', '13', '21'] },
     { today: '08 20', newTimes: '13 21', sentToday: '21', named: ['20', '21', '13', '08'] },

@@ -119,10 +119,11 @@ export class PlanSchedule {
         .filter((dose) => startOfDay(dose) === startOfDay(now))
         .map((dose) => formatShortTime(dose));
     const [before, after] = [ofToday(open.map(({ date }) => date)), ofToday(this.sent())];
-    const dropped = before.filter((time) => !after.includes(time));
+    const putOff = this.planned()?.waiting ?? [];
+    const waiting = ofToday(putOff.map(({ time }) => time));
+    const overdue = ofToday(putOff.map((dose) => dose.overdue)).join(', ');
+    const dropped = before.filter((time) => !after.includes(time) && !waiting.includes(time));
     const added = after.filter((time) => !before.includes(time));
-    const waiting = this.planned()?.waiting ?? [];
-    const overdue = ofToday(waiting.map((dose) => dose.overdue)).join(', ');
     const name = (key: string, times: readonly string[]) =>
       this.languageService.translate(key, [
         { name: 'TIMES', text: times.join(', ') },
@@ -135,10 +136,7 @@ export class PlanSchedule {
         name('kalmio.ui.medication.medication-reminder.changes-today.dropped', dropped),
       added.length && name('kalmio.ui.medication.medication-reminder.changes-today.added', added),
       waiting.length &&
-        name(
-          'kalmio.ui.medication.medication-reminder.changes-today.waiting',
-          ofToday(waiting.map(({ time }) => time)),
-        ),
+        name('kalmio.ui.medication.medication-reminder.changes-today.waiting', waiting),
     ]
       .filter(Boolean)
       .join(' ');
