@@ -35,7 +35,9 @@ export function mapFeatureSettings(
     overridesPerVet: (features.overridesPerVet ?? []).flatMap(({ veterinarianId, overrides }) => {
       const veterinarian = linked.get(veterinarianId);
       if (!veterinarian) return [];
-      const available = overrides.filter(({ featureIsAvailable }) => featureIsAvailable);
+      const available = overrides
+        .filter(({ featureIsAvailable }) => featureIsAvailable)
+        .map(({ featureId, value }) => ({ featureId, value: value ?? null }));
       return { veterinarian, overrides: describeVisible(available, informationById) };
     }),
   };

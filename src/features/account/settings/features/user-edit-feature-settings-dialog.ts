@@ -1,4 +1,5 @@
 import { Component, inject, viewChild } from '@angular/core';
+import { switchMap } from 'rxjs';
 import { UserService } from '#core/contracts/user-service';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
@@ -32,11 +33,15 @@ export default class UserEditFeatureSettingsDialogComponent extends DialogBase {
 
   private readonly form = viewChild.required(UserFeatureSettingsFormComponent);
 
-  protected readonly features = new LoadedData(featureSettingsRequest());
+  private readonly load = featureSettingsRequest();
+  protected readonly features = new LoadedData(this.load);
 
   protected onSaveData(): void {
+    const form = this.form();
     void this.closeAfter(() =>
-      this.userService.updateFeatureSettings(this.form().getUpdateModel()),
+      this.load().pipe(
+        switchMap((stored) => this.userService.updateFeatureSettings(form.getUpdateModel(stored))),
+      ),
     );
   }
 }

@@ -35,8 +35,16 @@ function toRow<Value>(feature: MappedFeature<Value>): FeatureRow<Value> {
   return { ...feature, control: new FormControl(feature.value, { nonNullable: true }) };
 }
 
-function chosenValues<Value>(rows: readonly FeatureRow<Value>[]) {
-  const values = rows.map(({ featureId, control }) => ({ featureId, value: control.value }));
+/** What the owner has not changed stays as it is stored by now. */
+function chosenValues<Value>(
+  rows: readonly FeatureRow<Value>[],
+  stored: readonly MappedFeature<Value>[] = [],
+) {
+  const values = rows.map((row) => {
+    const isChanged = row.control.value !== row.value;
+    const kept = stored.find(({ featureId }) => featureId === row.featureId) ?? row;
+    return { featureId: row.featureId, value: isChanged ? row.control.value : kept.value };
+  });
   return sortBy(values, ({ featureId }) => featureId);
 }
 
@@ -67,16 +75,22 @@ export class UserFeatureSettingsFormComponent {
     this.featureSettings().overridesPerVet.map(({ veterinarian, overrides }) => ({
       id: veterinarian.id,
       name: veterinarian.clinicName ?? '',
-      rows: overrides.map((override) => toRow({ ...override, value: override.value ?? null })),
+      rows: overrides.map(toRow),
     })),
   );
 
-  getUpdateModel(): FeatureSettingsUpdateModel {
+  getUpdateModel(stored: MappedFeatureSettings): FeatureSettingsUpdateModel {
+    const storedAt = new Map(
+      stored.overridesPerVet.map(({ veterinarian, overrides }) => [veterinarian.id, overrides]),
+    );
     return {
-      defaults: chosenValues(this.generalRows()),
+      defaults: chosenValues(this.generalRows(), stored.generalFeatures),
       overridesPerVet: this.practices().map(({ id, rows }) => ({
         veterinarianId: id,
-        overrides: chosenValues(rows).map((chosen) => ({ ...chosen, featureIsAvailable: true })),
+        overrides: chosenValues(rows, storedAt.get(id)).map((chosen) => ({
+          ...chosen,
+          featureIsAvailable: true,
+        })),
       })),
     };
   }
