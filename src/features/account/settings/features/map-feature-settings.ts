@@ -35,9 +35,7 @@ export function mapFeatureSettings(
     overridesPerVet: (features.overridesPerVet ?? []).flatMap(({ veterinarianId, overrides }) => {
       const veterinarian = linked.get(veterinarianId);
       if (!veterinarian) return [];
-      const available = overrides
-        .filter(({ featureIsAvailable }) => featureIsAvailable)
-        .map(({ featureId, value }) => ({ featureId, value: value ?? null }));
+      const available = overrides.filter(({ featureIsAvailable }) => featureIsAvailable);
       return { veterinarian, overrides: describeVisible(available, informationById) };
     }),
   };

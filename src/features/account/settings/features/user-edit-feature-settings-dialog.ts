@@ -33,15 +33,18 @@ export default class UserEditFeatureSettingsDialogComponent extends DialogBase {
 
   private readonly form = viewChild.required(UserFeatureSettingsFormComponent);
 
-  private readonly load = featureSettingsRequest();
-  protected readonly features = new LoadedData(this.load);
+  protected readonly features = new LoadedData(featureSettingsRequest());
 
   protected onSaveData(): void {
     const form = this.form();
     void this.closeAfter(() =>
-      this.load().pipe(
-        switchMap((stored) => this.userService.updateFeatureSettings(form.getUpdateModel(stored))),
-      ),
+      this.userService
+        .getFeatureSettings()
+        .pipe(
+          switchMap(({ features }) =>
+            this.userService.updateFeatureSettings(form.getUpdateModel(features)),
+          ),
+        ),
     );
   }
 }

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import type { FeatureSettingsUpdateModel } from '#api/user';
-import { sortBy } from '#base/lists';
+import { mapByKey, sortBy } from '#base/lists';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiDividerLineComponent } from '#design-system/divider-line/divider-line';
 import { KuiHeadlineComponent } from '#design-system/headline/headline';
@@ -38,7 +38,7 @@ function toRow<Value>(feature: MappedFeature<Value>): FeatureRow<Value> {
 /** What the owner has not changed stays as it is stored by now. */
 function chosenValues<Value>(
   rows: readonly FeatureRow<Value>[],
-  stored: readonly MappedFeature<Value>[] = [],
+  stored: readonly { featureId: string; value: Value }[] = [],
 ) {
   const values = rows.map((row) => {
     const isChanged = row.control.value !== row.value;
@@ -75,19 +75,17 @@ export class UserFeatureSettingsFormComponent {
     this.featureSettings().overridesPerVet.map(({ veterinarian, overrides }) => ({
       id: veterinarian.id,
       name: veterinarian.clinicName ?? '',
-      rows: overrides.map(toRow),
+      rows: overrides.map((override) => toRow({ ...override, value: override.value ?? null })),
     })),
   );
 
-  getUpdateModel(stored: MappedFeatureSettings): FeatureSettingsUpdateModel {
-    const storedAt = new Map(
-      stored.overridesPerVet.map(({ veterinarian, overrides }) => [veterinarian.id, overrides]),
-    );
+  getUpdateModel(stored: FeatureSettingsUpdateModel): FeatureSettingsUpdateModel {
+    const storedByPractice = mapByKey(stored.overridesPerVet, 'veterinarianId');
     return {
-      defaults: chosenValues(this.generalRows(), stored.generalFeatures),
+      defaults: chosenValues(this.generalRows(), stored.defaults),
       overridesPerVet: this.practices().map(({ id, rows }) => ({
         veterinarianId: id,
-        overrides: chosenValues(rows, storedAt.get(id)).map((chosen) => ({
+        overrides: chosenValues(rows, storedByPractice.get(id)?.overrides).map((chosen) => ({
           ...chosen,
           featureIsAvailable: true,
         })),
