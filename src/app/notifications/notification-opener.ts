@@ -3,7 +3,6 @@ import { ActivityStreamService } from '#core/contracts/activity-stream-service';
 import { DialogService } from '#core/contracts/dialog-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import type { ReceivedNotification } from '#core/contracts/notification-service';
-import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import type { PlanModel } from '#core/models/plans/plan-model';
 import { ActivityStreamItemType } from '#core/models/type-identifiers/activity-stream-item-type';
 import { loadAppointmentProcessDialog } from '#features/appointments/appointment-dialogs';
@@ -48,7 +47,7 @@ export class NotificationOpener {
       true,
       plan,
     );
-    const { assignments } = new MedicationPlansGroup(plans);
+    const assignments = plans.flatMap((one) => one.getAssignments());
     return () =>
       this.openDialog(loadMedicationAssignmentDetails, () => ({ assignmentId, assignments }));
   }

@@ -6,6 +6,7 @@ import { DateTime } from '#base/dates/date-time';
 import { sortBy, type SortOrder } from '#base/lists';
 import type { PatientModel } from '../patients/patient-model';
 import { findById, findPatient, type ReferenceLists, referenceListsOf } from '../referenced-data';
+import { trackChanges } from '../shared-state';
 import { type AssignmentInput, AssignmentModel } from './assignment-model';
 import type { ReminderTimeSettings } from './reminder-time-settings';
 
@@ -94,6 +95,7 @@ export class AssignmentGroupModel {
   }
 
   hasAppointment(): boolean {
+    trackChanges();
     return !!this.appointment && !this.appointment.hasBeenCanceled;
   }
 

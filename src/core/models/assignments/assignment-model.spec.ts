@@ -123,7 +123,7 @@ describe('AssignmentModel', () => {
     expect(task.canMakeAppointment()).toBe(expected);
   });
 
-  it('clones with what a screen has changed', () => {
+  it('clones with the appointment that a screen has set, and shares the state', () => {
     const details: AssignmentDetailDto[] = [
       { typeIdentifier: 'AssignmentAppointmentDetails', appointmentId: 'old' },
     ];
@@ -134,9 +134,10 @@ describe('AssignmentModel', () => {
     expect(clone.appointment).toBe(booked);
     expect(clone.assignmentType).toBe(task.assignmentType);
     expect(clone.trackBy()).toBe(task.trackBy());
+    const key = task.trackBy();
     clone.handled = true;
-    expect(clone.trackBy()).not.toBe(task.trackBy());
-    expect(task.handled).toBe(false);
+    expect(task.handled).toBe(true);
+    expect(task.trackBy()).not.toBe(key);
   });
 
   it('takes over the fields of another model, but not its type', () => {

@@ -16,6 +16,7 @@ import {
   type ReferenceLists,
   resolveReferences,
 } from '../referenced-data';
+import { SharedState, trackChanges } from '../shared-state';
 import { AssignmentType } from '../type-identifiers/assignment-type';
 import { fromWireDate, toWireDate } from '../wire-dates';
 import { isAssignmentMedicationDetails, isAssignmentPlanDetails } from './assignment-details';
@@ -44,13 +45,8 @@ export class AssignmentModel extends ModelWithReferences {
   typeId!: string;
   /** The date set by the practice; `customUserDate` overrides it. */
   date!: Date;
-  customUserDate: Date | null = null;
-  performedDate: Date | null = null;
-  /** The owner has marked the task as done or as not done. */
-  handled = false;
   reminders: AssignmentReminderDto[] = [];
   reminderTimeSettings: ReminderTimeSettings | null = null;
-  customUserReminderTimeSettings: ReminderTimeSettings | null = null;
   groupId: string | null = null;
   additionalDetails: AssignmentDetailDto[] = [];
   /** The position among the tasks of a group. */
@@ -64,10 +60,14 @@ export class AssignmentModel extends ModelWithReferences {
   override medicationUnits: ReferenceDataItemDto[] = [];
   plans: PlanModel[] = [];
 
+  /** Absent while the task is built, so that no field of an old record overwrites what is known. */
+  #state?: SharedState;
+
   /** `lists` passes the reference lists separately, for many tasks that share them. */
   constructor(input: AssignmentInput, lists?: ReferenceLists) {
     super();
     Object.assign(this, input, lists);
+    this.#state = #state in input ? input.#state : SharedState.of(input);
     this.assignmentType = findById(this.assignmentTypes, this.typeId);
     resolveReferences(this, this.additionalDetails);
     for (const detail of this.additionalDetails) {
@@ -83,7 +83,8 @@ export class AssignmentModel extends ModelWithReferences {
     model: AssignmentModel | AssignmentDto,
     overrides: AssignmentInput,
   ): AssignmentModel {
-    return new AssignmentModel({ ...model, ...overrides, assignmentTypes: [] });
+    const state = #state in model ? model.#state?.read() : undefined;
+    return new AssignmentModel({ ...state, ...model, ...overrides, assignmentTypes: [] });
   }
 
   get dateUtc(): string {
@@ -94,32 +95,67 @@ export class AssignmentModel extends ModelWithReferences {
     this.date = new Date(text);
   }
 
-  get customUserDateUtc(): string | null {
-    return toWireDate(this.customUserDate);
+  /** The owner has marked the task as done or as not done. */
+  get handled(): boolean {
+    return this.#state?.read().handled ?? false;
   }
 
-  set customUserDateUtc(text: string | null) {
-    this.customUserDate = fromWireDate(text);
+  set handled(handled: boolean) {
+    this.#state?.change({ handled });
+  }
+
+  get customUserDateUtc(): string | null {
+    return this.#state?.read().customUserDateUtc || null;
+  }
+
+  set customUserDateUtc(customUserDateUtc: string | null) {
+    this.#state?.change({ customUserDateUtc });
+  }
+
+  get customUserDate(): Date | null {
+    return fromWireDate(this.customUserDateUtc);
+  }
+
+  set customUserDate(date: Date | null) {
+    this.customUserDateUtc = toWireDate(date);
   }
 
   get performedDateUtc(): string | null {
-    return toWireDate(this.performedDate);
+    return this.#state?.read().performedDateUtc || null;
   }
 
-  set performedDateUtc(text: string | null) {
-    this.performedDate = fromWireDate(text);
+  set performedDateUtc(performedDateUtc: string | null) {
+    this.#state?.change({ performedDateUtc });
   }
 
-  /** A copy with the same references, also with those that a screen has set since the task was built. */
+  get performedDate(): Date | null {
+    return fromWireDate(this.performedDateUtc);
+  }
+
+  set performedDate(date: Date | null) {
+    this.performedDateUtc = toWireDate(date);
+  }
+
+  get customUserReminderTimeSettings(): ReminderTimeSettings | null {
+    return this.#state?.read().customUserReminderTimeSettings ?? null;
+  }
+
+  set customUserReminderTimeSettings(customUserReminderTimeSettings: ReminderTimeSettings | null) {
+    this.#state?.change({ customUserReminderTimeSettings });
+  }
+
+  /** A copy that shares the state, with the references that a screen has set since the task was built. */
   clone(): AssignmentModel {
     const only = <T>(record: T | undefined) => (record ? [record] : []);
-    return Object.assign(new AssignmentModel({}), this, {
+    const clone = Object.assign(new AssignmentModel({}), this, {
       veterinarians: only(this.veterinarian),
       patients: only(this.patient),
       appointments: only(this.appointment),
       medications: only(this.medication),
       assignmentTypes: only(this.assignmentType),
     });
+    clone.#state = this.#state;
+    return clone;
   }
 
   getVeterinarianReminderTimeSettings(): ReminderTimeSettings | null {
@@ -205,6 +241,7 @@ export class AssignmentModel extends ModelWithReferences {
   }
 
   hasAppointment(): boolean {
+    trackChanges();
     return !!this.appointment && !this.appointment.hasBeenCanceled;
   }
 

@@ -39,8 +39,6 @@ export class MedicationPlansUpdatedEvent extends KalEvent<{
   medicationId: string;
   plansCreated: PlanModel[];
   archivedPlansIds: string[];
-  /** Now, if it is absent. */
-  archived?: Date;
 }> {
   static override readonly type = 'MedicationPlansUpdatedEvent';
 }

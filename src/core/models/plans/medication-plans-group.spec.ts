@@ -1,30 +1,44 @@
 import type { MedicationDto } from '#api/medication';
+import type { PlanDetailDto } from '#api/plan';
 import type { AssignmentInput } from '../assignments/assignment-model';
+import { forgetAll, rememberPlans } from '../shared-state';
 import { AssignmentType } from '../type-identifiers/assignment-type';
 import { PlanType } from '../type-identifiers/plan-type';
 import { MedicationPlansGroup } from './medication-plans-group';
 import { type PlanInput, PlanModel } from './plan-model';
 
 const iso = (month: number, day: number) => new Date(2025, month - 1, day, 9).toISOString();
-const dose = (id: string, dateUtc: string, notified = true): AssignmentInput => ({
+const dose = (id: string, dateUtc: string, input: AssignmentInput = {}): AssignmentInput => ({
   id,
   dateUtc,
   typeId: AssignmentType.Medication,
-  reminders: [{ notified }],
   additionalDetails: [{ typeIdentifier: 'AssignmentPlanDetails', planId: id.split('-')[0] }],
+  ...input,
 });
+const medications = [{ id: 'drops' } as MedicationDto];
+const additionalDetails = [
+  { typeIdentifier: 'PlanMedicationDetails', medicationId: 'drops' } as PlanDetailDto,
+];
 const plan = (id: string, month: number, input: PlanInput = {}) =>
-  new PlanModel({ id, typeId: PlanType.MedicationPlan, createdUtc: iso(month, 1), ...input });
+  new PlanModel({
+    id,
+    typeId: PlanType.MedicationPlan,
+    createdUtc: iso(month, 1),
+    medications,
+    additionalDetails,
+    ...input,
+  });
 const ids = (list: { id: string }[]) => list.map(({ id }) => id).join(' ');
 
 describe('MedicationPlansGroup', () => {
+  beforeEach(forgetAll);
+
   const january = () => plan('january', 1);
   const february = () =>
     plan('february', 2, {
       assignments: [
         dose('february-10', iso(2, 10)),
         dose('february-20', iso(2, 20)),
-        dose('february-unseen', iso(2, 21), false),
         dose('february-late', iso(3, 5)),
       ],
     });
@@ -41,66 +55,67 @@ describe('MedicationPlansGroup', () => {
     expect(outdated.hasActivePlan).toBe(false);
   });
 
-  it('adds to the newest plan what was announced and due before it came', () => {
+  it('adds to the newest plan what fell due before it came', () => {
     const group = new MedicationPlansGroup([february(), march()]);
     expect(ids(group.assignments)).toBe('march-2 march-1 february-20 february-10');
     expect(group.getAssignment('february-10')?.plan).toBe(group.getPlanById('february'));
   });
 
-  it('keeps what the owner did when plans are merged again', () => {
-    const before = february();
-    const group = new MedicationPlansGroup([before]);
-    const [given, moved] = [new Date(2025, 1, 10, 10), new Date(2025, 1, 12, 9)];
-    const changes = vi.fn();
-    group.plansChanged.subscribe(changes);
-    group.performAssignment('february-10', given);
-    group.performAssignment('february-late', null);
-    group.setAssignmentCustomDate('february-20', moved);
-    expect(before.getAssignmentById('february-10')?.isHandled()).toBe(false);
-
-    group.addPlan(march());
-    expect(changes).toHaveBeenCalledTimes(1);
-    expect(group.getActivePlan()?.id).toBe('march');
-    expect(group.getAssignment('february-10')).toMatchObject({
-      handled: true,
-      performedDate: given,
-    });
-    expect(group.getAssignment('february-20')?.getAssignmentDateUtc()).toEqual(moved);
-
-    group.addPlan(march());
-    expect(changes).toHaveBeenCalledTimes(1);
+  it('keeps of a deleted plan what fell due while it ran', () => {
+    const group = new MedicationPlansGroup([february()]);
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date(iso(2, 15)) });
+    group.archiveActivePlan();
+    vi.useRealTimers();
+    expect(ids(group.assignments)).toBe('february-10');
   });
 
-  it('keeps a dose that became due since the plan was loaded', () => {
-    vi.useFakeTimers({ toFake: ['Date'], now: new Date(2025, 1, 20, 8) });
-    const loaded = plan('loaded', 2, {
-      assignments: [dose('loaded-due', iso(2, 20), false), dose('loaded-later', iso(2, 21), false)],
-    });
-    const group = new MedicationPlansGroup([loaded]);
-    vi.setSystemTime(new Date(2025, 1, 20, 10));
-    group.addPlan(plan('next', 2, { createdUtc: new Date().toJSON() }));
-    expect(ids(group.assignments)).toBe('loaded-due');
-    vi.useRealTimers();
+  const given = { handled: true, performedDateUtc: iso(3, 1) };
+  it.each([
+    ['is open on both', {}, {}, 'new'],
+    ['was given on the old one', given, {}, 'old'],
+    ['was not given on the old one', { handled: true }, {}, 'new'],
+    ['was given on the new one', { handled: true }, given, 'new'],
+  ])('shows a dose of two plans once, that %s', (_, before, after, shown) => {
+    const old = plan('old', 2, { assignments: [dose('old', iso(3, 5), before)] });
+    const next = plan('next', 3, { assignments: [dose('new', iso(3, 5), after)] });
+    const group = new MedicationPlansGroup([old, next]);
+    expect(ids(group.assignments)).toBe(shown);
+    expect(group.findPlanned('old')?.id).toBe(shown);
+    expect(group.findPlanned('new')?.id).toBe(shown);
+  });
+
+  it('finds no dose that has been moved', () => {
+    expect(new MedicationPlansGroup([february(), march()]).findPlanned('february-late')).toBeNull();
+  });
+
+  it('shows what another group does, and the plans that other screens load', () => {
+    const [group, other] = [new MedicationPlansGroup([february()]), new MedicationPlansGroup()];
+    rememberPlans([...group.plans]);
+    Object.assign(other, { medication: medications[0] });
+    other.performAssignment('february-10', null);
+    other.performAssignment('february-20');
+    other.setAssignmentCustomDate('february-late', new Date(iso(2, 12)));
+    expect(group.getAssignment('february-10')?.isNotPerformedAndHandled()).toBe(true);
+    expect(group.getAssignment('february-20')?.isPerformedAndHandled()).toBe(true);
+
+    rememberPlans([march()]);
+    expect([group, other].map((one) => one.getActivePlan()?.id)).toEqual(['march', 'march']);
+    expect(ids(group.assignments)).toBe('march-2 march-1 february-20 february-late february-10');
   });
 
   it('keeps the newest plan active when the answer to an earlier save comes late', () => {
     const group = new MedicationPlansGroup([january()]);
+    const changes = vi.fn();
+    group.plansChanged.subscribe(changes);
     group.addPlan(march());
     group.addPlan(february());
+    group.addPlan(march());
+    expect(changes).toHaveBeenCalledTimes(2);
     expect(group.getActivePlan()?.id).toBe('march');
     expect(group.getPlanById('february')?.archived).toEqual(new Date(iso(3, 1)));
   });
 
-  it('takes null for "not given" and only an absent date for now', () => {
-    const group = new MedicationPlansGroup([march()]);
-    group.performAssignment('march-1', null);
-    group.performAssignment('march-2');
-    expect(group.getAssignment('march-1')?.isNotPerformedAndHandled()).toBe(true);
-    expect(group.getAssignment('march-2')?.isPerformedAndHandled()).toBe(true);
-  });
-
   it('can stand for a medication without plans', () => {
-    const medications = [{ id: 'm' } as MedicationDto];
     const group = MedicationPlansGroup.create([], { medications });
     expect(group).toMatchObject({ medication: medications[0], patient: undefined, plans: [] });
     expect(() => MedicationPlansGroup.create([])).toThrow(

@@ -1,40 +1,40 @@
+import { computed, signal, type WritableSignal } from '@angular/core';
 import type { AppointmentModel } from '#api/appointment-records';
 import type { MedicationDto } from '#api/medication';
 import type { ReferenceDataItemDto } from '#api/shared-records';
 import type { VeterinarianDto } from '#api/veterinarian';
-import { mapByKey, sortBy } from '#base/lists';
+import { mapByKey, reduceByKey, sortBy } from '#base/lists';
 import { Subject } from 'rxjs';
 import type { AssignmentModel } from '../assignments/assignment-model';
 import type { PatientModel } from '../patients/patient-model';
-import { findById, type ReferencedData } from '../referenced-data';
+import type { ReferencedData } from '../referenced-data';
+import { announceChange, archiveReplaced, newestFirst, plansOfMedication } from '../shared-state';
 import type { PlanModel } from './plan-model';
 
 /**
- * All plans of one medication for one patient. Every new plan replaces the one before it, so that one at
- * most is active. The tasks are copies, merged into one list: what the owner does with them stays in the group.
+ * A window on all plans of one medication for one patient. It also shows those that other screens load or save later, so
+ * that two groups of one medication never differ.
  */
 export class MedicationPlansGroup {
-  /** Newest first. */
-  plans: PlanModel[];
-  plansMap: Map<string, PlanModel>;
-  assignments: AssignmentModel[] = [];
-  assignmentsMap = new Map<string, AssignmentModel>();
-  /** Keyed by plan id, like the map of routes below. */
-  readonly medicationUnitsMap = new Map<string, ReferenceDataItemDto>();
-  readonly medicationRoutesOfAdministrationMap = new Map<string, ReferenceDataItemDto>();
   patient?: PatientModel;
   veterinarian?: VeterinarianDto;
   medication?: MedicationDto;
   appointment?: AppointmentModel;
   readonly plansChanged = new Subject<void>();
 
+  private readonly given: WritableSignal<readonly PlanModel[]>;
+  private readonly known = computed(() => {
+    const others = plansOfMedication(this.medication?.id ?? '');
+    return newestFirst([...mapByKey([...this.given(), ...others], 'id').values()]);
+  });
+  private readonly combined = computed(() => this.combineAssignments());
+  private readonly combinedById = computed(() => mapByKey(this.combined(), 'id'));
+
   constructor(plans: readonly PlanModel[] = []) {
-    this.plans = latestFirst(plans);
-    this.plansMap = mapByKey(this.plans, 'id');
-    const [newest] = this.plans;
-    for (const [plan, successor] of this.replacedPlans()) plan.archived ??= successor.created;
+    this.given = signal(plans);
+    const [newest] = newestFirst(plans);
     if (newest) this.extractAdditionalData(newest);
-    this.mergeAssignments();
+    archiveReplaced(plans);
   }
 
   static create(
@@ -59,6 +59,38 @@ export class MedicationPlansGroup {
     return Object.assign(new MedicationPlansGroup(), { medication, veterinarian, patient });
   }
 
+  /** Newest first. */
+  get plans(): PlanModel[] {
+    return this.known();
+  }
+
+  get assignments(): AssignmentModel[] {
+    return this.combined();
+  }
+
+  get plansMap(): Map<string, PlanModel> {
+    return mapByKey(this.plans, 'id');
+  }
+
+  get assignmentsMap(): Map<string, AssignmentModel> {
+    return this.combinedById();
+  }
+
+  /** Keyed by plan id, like the map of routes below. */
+  get medicationUnitsMap(): Map<string, ReferenceDataItemDto> {
+    return new Map(
+      this.plans.flatMap(({ id, medicationUnit: unit }) => (unit ? [[id, unit]] : [])),
+    );
+  }
+
+  get medicationRoutesOfAdministrationMap(): Map<string, ReferenceDataItemDto> {
+    return new Map(
+      this.plans.flatMap(({ id, medicationRouteOfAdministration: route }) =>
+        route ? [[id, route]] : [],
+      ),
+    );
+  }
+
   get hasActivePlan(): boolean {
     return !!this.getActivePlan();
   }
@@ -68,11 +100,11 @@ export class MedicationPlansGroup {
   }
 
   get medicationUnit(): ReferenceDataItemDto | undefined {
-    return this.medicationUnitsMap.get(this.getActivePlan()?.id ?? '');
+    return this.getActivePlan()?.medicationUnit;
   }
 
   get medicationRouteOfAdministration(): ReferenceDataItemDto | undefined {
-    return this.medicationRoutesOfAdministrationMap.get(this.getActivePlan()?.id ?? '');
+    return this.getActivePlan()?.medicationRouteOfAdministration;
   }
 
   getActivePlan(): PlanModel | null {
@@ -87,16 +119,29 @@ export class MedicationPlansGroup {
     return this.plans;
   }
 
+  /** The doses that are planned now, and of earlier plans those that were recorded or fell due. */
   getAssignments(): AssignmentModel[] {
     return this.assignments;
   }
 
   getPlanById(id: string): PlanModel | undefined {
-    return this.plansMap.get(id);
+    return this.plans.find((plan) => plan.id === id);
   }
 
   getAssignment(id: string): AssignmentModel | null {
     return this.assignmentsMap.get(id) ?? null;
+  }
+
+  /**
+   * The dose as it is planned now, by the identifier that it had in any plan. Null if its reminder has been deleted, or
+   * moved to another time.
+   */
+  findPlanned(id: string): AssignmentModel | null {
+    const time = this.plans
+      .flatMap((plan) => plan.getAssignmentById(id) ?? [])
+      .at(0)
+      ?.date.getTime();
+    return this.assignments.find(({ date }) => date.getTime() === time) ?? null;
   }
 
   /** The date defaults to now; null marks the task as not done. */
@@ -115,29 +160,19 @@ export class MedicationPlansGroup {
     if (active) this.archivePlan(active.id, notify);
   }
 
-  /** The date decides which doses still fell due. A plan that is archived already keeps its own. */
-  archivePlan(id: string, notify = true, archived = new Date()): void {
+  archivePlan(id: string, notify = true): void {
     const plan = this.getPlanById(id);
     if (!plan) return;
-    if (!plan.archived) {
-      plan.archived = archived;
-      // The reminders that were sent since the plan was loaded. Without them the next merge would drop doses that
-      // are due, and the backend keeps.
-      for (const task of plan.assignments) {
-        if (task.getReminderDate() <= archived) task.reminders = [{ notified: true }];
-      }
-    }
+    plan.archived ??= new Date();
     if (notify) this.plansChanged.next();
   }
 
   /** Adds a plan. The newest one replaces all others, also when it was added before them. */
   addPlan(plan?: PlanModel | null): void {
-    if (!plan || this.plansMap.has(plan.id)) return;
+    if (!plan || this.getPlanById(plan.id)) return;
     this.extractAdditionalData(plan);
-    this.plans = latestFirst([...this.plans, plan]);
-    this.plansMap.set(plan.id, plan);
-    for (const [{ id }, { created }] of this.replacedPlans()) this.archivePlan(id, false, created);
-    this.mergeAssignments();
+    this.given.update((plans) => [...plans, plan]);
+    archiveReplaced(this.plans);
     this.plansChanged.next();
   }
 
@@ -146,6 +181,7 @@ export class MedicationPlansGroup {
     if (!plan) return;
     plan.appointment = appointment;
     this.appointment = appointment;
+    announceChange();
   }
 
   extractAdditionalData(plan: PlanModel): void {
@@ -153,56 +189,22 @@ export class MedicationPlansGroup {
     this.veterinarian = plan.veterinarian ?? this.veterinarian;
     this.medication = plan.medication ?? this.medication;
     this.appointment = plan.appointment ?? this.appointment;
-    if (plan.medicationUnit) this.medicationUnitsMap.set(plan.id, plan.medicationUnit);
-    if (plan.medicationRouteOfAdministration) {
-      this.medicationRoutesOfAdministrationMap.set(plan.id, plan.medicationRouteOfAdministration);
-    }
   }
 
-  /**
-   * All tasks of the newest plan, and of each older plan those that were handled, or whose reminder was sent
-   * and whose date lies before the next plan was created. A dose that was recorded on two plans appears once.
-   */
+  /** A dose that stands on two plans appears once: as it was given, or else as the newer plan has it. */
   combineAssignments(): AssignmentModel[] {
-    const recorded = new Set<number>();
-    return this.plans.flatMap((plan, index) => {
-      const copies = plan.assignments.map((assignment) => this.copyAssignment(assignment));
-      const tasks = sortBy(copies, (task) => task.getAssignmentDateUtc().getTime(), 'desc');
-      const successor = index ? this.plans[index - 1] : null;
-      const shown = tasks.filter((task) => {
-        if (!successor) return true;
-        if (task.handled) return !recorded.has(task.date.getTime());
-        return task.reminders[0]?.notified && task.getAssignmentDateUtc() < successor.created;
-      });
-      for (const task of shown) if (task.handled) recorded.add(task.date.getTime());
-      return shown;
+    const doses = this.plans.flatMap(({ archived, assignments }) => {
+      const shown = assignments.filter(
+        (dose) => !archived || dose.handled || dose.getAssignmentDateUtc() < archived,
+      );
+      return sortBy(shown, (dose) => dose.getAssignmentDateUtc().getTime(), 'desc');
     });
+    const byDate = reduceByKey(
+      doses,
+      ({ date }) => date.getTime(),
+      (dose, newer?: AssignmentModel) =>
+        newer && !(dose.isPerformed() && !newer.isPerformed()) ? newer : dose,
+    );
+    return [...byDate.values()];
   }
-
-  /** Each plan but the newest, with the one that replaced it. */
-  private replacedPlans(): [plan: PlanModel, successor: PlanModel][] {
-    return this.plans.slice(1).map((plan, index) => [plan, this.plans[index]]);
-  }
-
-  private mergeAssignments(): void {
-    this.assignments = this.combineAssignments();
-    this.assignmentsMap = mapByKey(this.assignments, 'id');
-  }
-
-  /** A copy that keeps what the owner has done with the task since the last merge. */
-  private copyAssignment(assignment: AssignmentModel): AssignmentModel {
-    const { handled, performedDate, customUserDate } =
-      this.getAssignment(assignment.id) ?? assignment;
-    return Object.assign(assignment.clone(), {
-      handled,
-      performedDate,
-      customUserDate,
-      plans: this.plans,
-      plan: findById(this.plans, assignment.getPlanId()) ?? assignment.plan,
-    });
-  }
-}
-
-function latestFirst(plans: readonly PlanModel[]): PlanModel[] {
-  return sortBy(plans, (plan) => plan.created.getTime(), 'desc');
 }

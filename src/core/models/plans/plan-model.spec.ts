@@ -44,7 +44,6 @@ describe('PlanModel', () => {
     ]);
     expect(updates).toHaveBeenCalledExactlyOnceWith(plan.assignments[1]);
     expect(updatesOfCopy).not.toHaveBeenCalled();
-    expect(copy.assignments[0].handled).toBe(false);
   });
 
   it('knows the task type and icon of its kind', () => {

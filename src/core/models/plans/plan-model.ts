@@ -11,6 +11,7 @@ import {
   referenceListsOf,
   resolveReferences,
 } from '../referenced-data';
+import { SharedState } from '../shared-state';
 import { AssignmentType } from '../type-identifiers/assignment-type';
 import { PlanType } from '../type-identifiers/plan-type';
 import { fromWireDate, toWireDate } from '../wire-dates';
@@ -48,10 +49,6 @@ export class PlanModel extends ModelWithReferences {
   /** A `PlanType`. */
   typeId!: string;
   created!: Date;
-  /** An archived plan is outdated. */
-  archived: Date | null = null;
-  /** When the practice closed it. */
-  completed: Date | null = null;
   order: number | null = null;
   appointmentAfterEnd = false;
   additionalDetails: PlanDetailDto[] = [];
@@ -59,10 +56,13 @@ export class PlanModel extends ModelWithReferences {
 
   /** A `#` field, so that copies of the plan do not share this subject and emit to its subscribers. */
   readonly #assignmentUpdates = new Subject<AssignmentModel>();
+  /** Absent while the plan is built, so that no field of an old record overwrites what is known. */
+  #state?: SharedState;
 
   constructor(input?: PlanInput) {
     super();
     Object.assign(this, input);
+    this.#state = SharedState.of(input ?? {});
     this.assignments = this.makeAssignmentModels(input);
     this.assignmentType = findById(input?.assignmentTypes, this.getAssignmentType());
     resolveReferences(this, this.additionalDetails);
@@ -74,7 +74,8 @@ export class PlanModel extends ModelWithReferences {
 
   /** The plan with other reference lists, and without a task type. */
   static fromPlanModel(plan: PlanDto | PlanModel, referenceData?: ReferencedData): PlanModel {
-    return new PlanModel({ ...plan, ...referenceData, assignmentTypes: [] });
+    const state = #state in plan ? plan.#state?.read() : undefined;
+    return new PlanModel({ ...state, ...plan, ...referenceData, assignmentTypes: [] });
   }
 
   static fromPlanModels(
@@ -98,19 +99,37 @@ export class PlanModel extends ModelWithReferences {
   }
 
   get archivedUtc(): string | null {
-    return toWireDate(this.archived);
+    return this.#state?.read().archivedUtc || null;
   }
 
-  set archivedUtc(text: string | null) {
-    this.archived = fromWireDate(text);
+  set archivedUtc(archivedUtc: string | null) {
+    this.#state?.change({ archivedUtc });
+  }
+
+  /** An archived plan is outdated. */
+  get archived(): Date | null {
+    return fromWireDate(this.archivedUtc);
+  }
+
+  set archived(date: Date | null) {
+    this.archivedUtc = toWireDate(date);
   }
 
   get completedUtc(): string | null {
-    return toWireDate(this.completed);
+    return this.#state?.read().completedUtc || null;
   }
 
-  set completedUtc(text: string | null) {
-    this.completed = fromWireDate(text);
+  set completedUtc(completedUtc: string | null) {
+    this.#state?.change({ completedUtc });
+  }
+
+  /** When the practice closed it. */
+  get completed(): Date | null {
+    return fromWireDate(this.completedUtc);
+  }
+
+  set completed(date: Date | null) {
+    this.completedUtc = toWireDate(date);
   }
 
   makeAssignmentModels(input?: PlanInput): AssignmentModel[] {

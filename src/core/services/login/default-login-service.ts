@@ -14,6 +14,7 @@ import { type ClientInfos, type Credentials, LoginService } from '../../contract
 import { PlatformService } from '../../contracts/platform-service';
 import { StorageService } from '../../contracts/storage-service';
 import { LoginState } from '../../models/login-state';
+import { forgetAll } from '../../models/shared-state';
 import { ClientPlatform } from '../../models/type-identifiers/client-platform';
 import { AppRoutePaths } from '../../route-paths/app-route-paths';
 
@@ -141,6 +142,7 @@ export class DefaultLoginService extends LoginService {
   private async startSession(token: string, state: LoginState): Promise<void> {
     await this.storageService.set(TOKEN_KEY, token);
     this.token = token;
+    forgetAll();
     this.loginChange$.next(state);
   }
 

@@ -29,6 +29,7 @@ import {
 import { AssignmentModel } from '../../models/assignments/assignment-model';
 import { PlanModel } from '../../models/plans/plan-model';
 import type { ReferencedData, ReferenceLists } from '../../models/referenced-data';
+import { rememberPlans } from '../../models/shared-state';
 import { PlanType } from '../../models/type-identifiers/plan-type';
 import { BackendSession } from '../backend-session';
 import { type PlanRecords, ReferenceLookup } from './reference-lookup';
@@ -199,7 +200,7 @@ export class DefaultAssignmentPlanService extends AssignmentPlanService {
     knownData?: ReferencedData,
   ): Promise<PlanModel[]> {
     const lists = await this.lookUp({ plans }, knownData);
-    return plans.map((plan) => new PlanModel({ ...plan, ...lists }));
+    return rememberPlans(plans.map((plan) => new PlanModel({ ...plan, ...lists })));
   }
 
   /** The plan is saved even if its references cannot be loaded: it then has only the known ones. */
@@ -209,7 +210,7 @@ export class DefaultAssignmentPlanService extends AssignmentPlanService {
       return model;
     } catch (error) {
       this.log.error('references of a saved plan not loaded', error);
-      return PlanModel.fromPlanModel(plan, knownData);
+      return rememberPlans([PlanModel.fromPlanModel(plan, knownData)])[0];
     }
   }
 

@@ -7,7 +7,7 @@ import {
   isAssignmentGroupModel,
 } from '#core/models/assignments/assignment-list-item';
 import { AppointmentChangedEvent } from '#core/models/events/appointment-changed-event';
-import { AssignmentRevision } from '../assignment-changes/tracked';
+import { announceChange } from '#core/models/shared-state';
 
 /**
  * Keeps the appointments of a screen's tasks and groups current for as long as the screen lives.
@@ -17,7 +17,6 @@ export function followAppointmentChanges(
   items: () => readonly AssignmentListItem[],
   onUnmatched?: () => void,
 ): void {
-  const revision = inject(AssignmentRevision);
   inject(ApplicationStateService)
     .getObservableEvent(AppointmentChangedEvent)
     .pipe(takeUntilDestroyed())
@@ -27,11 +26,11 @@ export function followAppointmentChanges(
       const affected = items().filter((item) => event.isForAssignment(item));
       if (!appointment || !affected.length) return onUnmatched?.();
       for (const item of affected) assignAppointment(item, appointment);
-      revision.bump();
     });
 }
 
 export function assignAppointment(item: AssignmentListItem, appointment: AppointmentModel): void {
   const members = isAssignmentGroupModel(item) ? item.assignments : [];
   for (const model of [item, ...members]) model.appointment = appointment;
+  announceChange();
 }

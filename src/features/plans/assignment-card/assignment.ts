@@ -7,7 +7,6 @@ import {
   AssignmentAppointmentButtonService,
   TREATMENT_BUTTON_KEYS,
 } from '../appointment-button/assignment-appointment-button-service';
-import { tracked } from '../assignment-changes/tracked';
 import { assignmentStateText } from '../assignment-state/assignment-states';
 import { assignmentAttentionLevel } from '../attention-levels';
 import { reminderText } from '../lead-time/lead-time';
@@ -22,14 +21,14 @@ import { getPlanOrAssignmentIconName } from '../plan-icons';
       label=""
       illustration="tl-plan"
       [title]="title()"
-      [subTitle]="task().name"
+      [subTitle]="assignment().name"
       [icon]="iconName()"
       [attentionLevel]="attentionLevel()"
       [stateText]="stateText()"
       [alertText]="reminder()"
       [buttonLeftText]="appointmentButtonText()"
-      (buttonLeftPressed)="assignmentAppointmentButtonService.buttonAction(task())"
-      (pressed)="assignmentPressed.emit(task())"
+      (buttonLeftPressed)="assignmentAppointmentButtonService.buttonAction(assignment())"
+      (pressed)="assignmentPressed.emit(assignment())"
     />
   `,
   host: { class: 'block' },
@@ -46,10 +45,8 @@ export class AssignmentComponent {
 
   readonly assignmentPressed = output<AssignmentModel>();
 
-  protected readonly task = tracked(this.assignment);
-
   protected readonly title = computed(() => {
-    const task = this.task();
+    const task = this.assignment();
     const zone = task.veterinarian?.lastKnownTimeZoneIana;
     return this.languageService.translate(
       task.isTherapy()
@@ -58,18 +55,18 @@ export class AssignmentComponent {
       dateTranslationParameters('ASSIGNMENT', task.getAssignmentDateUtc(), zone),
     );
   });
-  protected readonly iconName = computed(() => getPlanOrAssignmentIconName(this.task()));
-  protected readonly attentionLevel = computed(() => assignmentAttentionLevel(this.task()));
+  protected readonly iconName = computed(() => getPlanOrAssignmentIconName(this.assignment()));
+  protected readonly attentionLevel = computed(() => assignmentAttentionLevel(this.assignment()));
   protected readonly stateText = computed(() =>
-    assignmentStateText(this.task(), this.languageService),
+    assignmentStateText(this.assignment(), this.languageService),
   );
   protected readonly reminder = computed(() => {
     const key = this.assignmentReminderDateResourceKey();
-    return key && reminderText(this.task(), this.languageService, key);
+    return key && reminderText(this.assignment(), this.languageService, key);
   });
   protected readonly appointmentButtonText = computed(() =>
     this.assignmentAppointmentButtonService.getButtonText({
-      assignment: this.task(),
+      assignment: this.assignment(),
       ...TREATMENT_BUTTON_KEYS,
     }),
   );

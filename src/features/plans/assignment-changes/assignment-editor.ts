@@ -7,15 +7,13 @@ import type { ReminderTimeSettings } from '#core/models/assignments/reminder-tim
 import { AssignmentChangedEvent } from '#core/models/events/application-events';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { atTimeOfDay, isTimeOf } from '../time-of-day/time-of-day';
-import { AssignmentRevision } from './tracked';
 
 /**
  * Lets the owner change the lead time or the time of day of tasks. Each method opens a dialog, which
- * stays open until the backend has agreed; only then are the tasks changed, in place.
+ * stays open until the backend has agreed; only then are the tasks changed.
  */
 export class AssignmentEditor {
   private readonly planService = inject(AssignmentPlanService);
-  private readonly revision = inject(AssignmentRevision);
   private readonly openDialog = dialogOpener();
 
   /** `afterSave` gets the first changed task, also when the screen has gone by then. */
@@ -29,7 +27,7 @@ export class AssignmentEditor {
       const updates = tasks.map(({ id }) => ({ assignmentId: id, ...leadTimeUpdate(settings) }));
       await this.planService.updateAssignmentsInPlan(planId, updates);
       for (const task of tasks) task.customUserReminderTimeSettings = settings;
-      this.publish(tasks);
+      this.afterSave(tasks[0]);
     });
   }
 
@@ -42,7 +40,7 @@ export class AssignmentEditor {
         groups.map(({ id }) => ({ assignmentGroupId: id, ...leadTimeUpdate(settings) })),
       );
       for (const group of groups) group.updateCustomUserReminderTimeSettings(settings);
-      this.publish(groups.flatMap(({ assignments }) => assignments));
+      this.afterSave(groups[0].getFirstAssignment());
     });
   }
 
@@ -82,7 +80,7 @@ export class AssignmentEditor {
       })),
     );
     for (const { task, date } of moves) task.customUserDate = date;
-    this.publish(moves.map(({ task }) => task));
+    this.afterSave(moves[0].task);
   }
 
   private async askForLeadTime(
@@ -96,11 +94,6 @@ export class AssignmentEditor {
     dialog?.events.saved.subscribe(
       (settings) => void dialog.instance.closeAfter(() => save(settings)),
     );
-  }
-
-  private publish(changed: readonly AssignmentModel[]): void {
-    this.afterSave(changed[0]);
-    this.revision.bump(changed);
   }
 }
 

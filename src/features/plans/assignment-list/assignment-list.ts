@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, input } from '@angular/core';
+import { booleanAttribute, Component, computed, input } from '@angular/core';
 import {
   type AssignmentListItem,
   firstAssignmentOf,
@@ -7,7 +7,6 @@ import type { AssignmentModel } from '#core/models/assignments/assignment-model'
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { ListEndComponent } from '#shared/piecewise-list/list-end';
 import { PiecewiseList } from '#shared/piecewise-list/piecewise-list';
-import { tracked } from '../assignment-changes/tracked';
 import {
   loadHealthPlanAssignmentDetailDialog,
   loadVaccinationGroupDetailDialog,
@@ -43,11 +42,17 @@ export class AssignmentListComponent {
 
   protected readonly list = new PiecewiseList(this.assignmentListItems, PIECE);
 
-  protected readonly entries = tracked(() =>
+  protected readonly entries = computed(() =>
     this.list.shown().map((item) => {
       const task = firstAssignmentOf(item);
       const showsPerformed = this.deviatingHeadlineForPerformed() && task.isPerformed();
-      return { item, task, resourceKeys: showsPerformed ? PERFORMED_KEYS : this.resourceKeys() };
+      return {
+        // Kept here, because a key that changed in place would let Angular move the cards around it, and the focus is lost.
+        key: task.isMedication() ? task.trackBy() : item.id,
+        item,
+        task,
+        resourceKeys: showsPerformed ? PERFORMED_KEYS : this.resourceKeys(),
+      };
     }),
   );
 

@@ -4,7 +4,6 @@ import type { AssignmentModel } from '#core/models/assignments/assignment-model'
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 import { KuiStateBlockComponent, type TaskState } from '#design-system/state-block/state-block';
 import { LanguageService } from '#i18n/language-service';
-import { tracked } from '../assignment-changes/tracked';
 import { assignmentStateText } from './assignment-states';
 
 const TITLES: Readonly<Partial<Record<string, Record<TaskState, string>>>> = {
@@ -49,22 +48,20 @@ export class AssignmentStateComponent {
 
   readonly editButtonPressed = output();
 
-  private readonly task = tracked(() => this.assignment());
-
   getAssignmentState(): TaskState {
-    if (this.task().isPerformed()) return 'performed';
-    return this.task().isHandled() ? 'unperformed' : 'unknown';
+    if (this.assignment().isPerformed()) return 'performed';
+    return this.assignment().isHandled() ? 'unperformed' : 'unknown';
   }
 
   stateText(): string {
-    const assignment = this.task();
+    const assignment = this.assignment();
     return assignment.isMedication()
       ? this.formatService.formatAssignmentDate(assignment)
       : (TITLES[assignment.typeId]?.[this.getAssignmentState()] ?? '');
   }
 
   stateBodyText(): string {
-    const assignment = this.task();
+    const assignment = this.assignment();
     if (assignment.isMedication()) {
       return this.formatService.formatMedicationApplicationNoteByMedicationAssignment(assignment);
     }
@@ -75,12 +72,12 @@ export class AssignmentStateComponent {
 
   /** The titles of the other tasks say their state. */
   doseStateText(): string {
-    const assignment = this.task();
+    const assignment = this.assignment();
     return assignment.isMedication() ? assignmentStateText(assignment, this.languageService) : '';
   }
 
   isStateEditable(): boolean {
-    const assignment = this.task();
+    const assignment = this.assignment();
     return (
       (assignment.isTherapy() || assignment.isMedication()) && !assignment.isPlannedForFuture()
     );

@@ -14,7 +14,6 @@ import { KuiTimeInputComponent } from '#design-system/time-input/time-input';
 import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
-import { tracked } from '../assignment-changes/tracked';
 import { assignmentStateText } from '../assignment-state/assignment-states';
 import { atTimeOfDay } from '../time-of-day/time-of-day';
 
@@ -43,9 +42,8 @@ export default class AssignmentMarkAsDoneDialogComponent extends DialogBase {
   readonly markedAsDone = output<Date>();
   readonly markedAsUnDone = output();
 
-  private readonly task = tracked(() => this.assignment());
   protected readonly recorded = computed(() => {
-    const task = this.task();
+    const task = this.assignment();
     if (!task?.isHandled()) return null;
     return {
       level: task.isPerformed() ? ('success' as const) : ('warning' as const),

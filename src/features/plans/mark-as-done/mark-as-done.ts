@@ -8,69 +8,70 @@ import { MedicationAssignmentChangedEvent } from '#core/models/events/applicatio
 import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { Refusal } from '#shared/save-state/refusal';
-import { AssignmentRevision } from '../assignment-changes/tracked';
 import { KnownPlans } from '../medication/known-plans';
 
 /** `afterSave` runs once the backend has agreed and the task has changed, also when the screen has gone. */
 export type MarkAsDone = (assignment: AssignmentModel, afterSave?: () => void) => Promise<void>;
 
+const stateOf = (task: AssignmentModel | null) => `${task?.handled} ${task?.performedDateUtc}`;
+
 /**
- * For a screen that lets the owner record a task as done or not done. It opens the dialog, sends the
- * answer and then changes the task in place. A dose also raises `MedicationAssignmentChangedEvent`.
+ * For a screen that lets the owner record a task as done or not done. It opens the dialog and sends the answer. A dose is
+ * recorded in the plan that runs, and raises `MedicationAssignmentChangedEvent`.
  */
 export function markAsDoneOpener(openDialog = dialogOpener()): MarkAsDone {
   const planService = inject(MedicationPlanService);
   const applicationStateService = inject(ApplicationStateService);
-  const revision = inject(AssignmentRevision);
   const log = inject(LoggingService);
   const knownPlans = new KnownPlans();
 
-  /** Brings the task up to date. Resolves to whether it has been recorded since, such as on another device. */
-  const refresh = async (assignment: AssignmentModel): Promise<boolean> => {
-    const { handled, performedDateUtc } = await planService.getAssignment(assignment.id);
-    const { handled: wasHandled, performedDate } = assignment;
-    assignment.handled = handled;
-    assignment.performedDateUtc = performedDateUtc;
-    const hasChanged =
-      handled !== wasHandled || assignment.performedDate?.getTime() !== performedDate?.getTime();
-    if (hasChanged) revision.bump([assignment]);
-    return hasChanged;
-  };
-
   return async (assignment, afterSave) => {
-    const proposal = () =>
-      assignment.isMedication() ? assignment.getPerformedOrAssignmentDateUtc() : null;
-    const dialog = await openDialog(
-      async () => {
-        const [file] = await Promise.all([
-          import('./assignment-mark-as-done-dialog'),
-          quietly(() => refresh(assignment)).catch((reason: unknown) =>
-            log.warn('task not read before its dialog', reason),
-          ),
-        ]);
-        return file;
-      },
-      () => ({ assignment, dateTime: proposal() }),
-    );
+    const group = assignment.isMedication() ? new MedicationPlansGroup(assignment.plans) : null;
+    /** Another device may have recorded the task, or changed the reminder. */
+    const refresh = (): Promise<unknown> =>
+      group ? knownPlans.refresh(group) : planService.getAssignment(assignment.id);
+    const findTask = () => (group ? group.findPlanned(assignment.id) : assignment);
+    const inputs = () => {
+      const task = findTask() ?? assignment;
+      return { assignment: task, dateTime: group && task.getPerformedOrAssignmentDateUtc() };
+    };
+    const refuse = () =>
+      Promise.reject(
+        new Refusal([
+          { text: 'kalmio.ui.dashboard.treatment-details.date-time-modal.no-longer-planned' },
+        ]),
+      );
+
+    const dialog = await openDialog(async () => {
+      const [file] = await Promise.all([
+        import('./assignment-mark-as-done-dialog'),
+        quietly(refresh).catch((reason: unknown) =>
+          log.warn('task not read before its dialog', reason),
+        ),
+      ]);
+      return file;
+    }, inputs);
+    if (!findTask()) void dialog?.instance.closeAfter(refuse);
+
     const save = (performedDate: Date | null) =>
       void dialog?.instance.closeAfter(async () => {
-        if (await refresh(assignment)) {
+        const shown = stateOf(findTask());
+        await refresh();
+        const task = findTask();
+        if (!task) return refuse();
+        if (stateOf(task) !== shown) {
           // The dialog has said how the task stands since the refresh.
-          dialog.componentRef.setInput('dateTime', proposal());
+          for (const [name, value] of Object.entries(inputs())) {
+            dialog.componentRef.setInput(name, value);
+          }
           throw new Refusal([]);
         }
-        await planService.performAssignment(assignment.id, performedDate);
-        assignment.handled = true;
-        assignment.performedDate = performedDate;
-        revision.bump([assignment]);
+        await planService.performAssignment(task.id, performedDate);
+        Object.assign(task, { handled: true, performedDate });
         afterSave?.();
-        if (assignment.isMedication()) {
+        if (group) {
           applicationStateService.raiseEventSpecific(
-            new MedicationAssignmentChangedEvent({ assignment }),
-          );
-          // Another device may have replaced the plan. The dose must not stay open in the new one.
-          void quietly(() => knownPlans.refresh(new MedicationPlansGroup(assignment.plans))).catch(
-            (reason: unknown) => log.warn('plans not read after a dose', reason),
+            new MedicationAssignmentChangedEvent({ assignment: task }),
           );
         }
       });

@@ -44,13 +44,12 @@ export class MedicationPlanChanges {
       throw new Error('a dose was recorded elsewhere, which changes what is left to plan');
 
     const stored = await sendVerified<PlanModel | null>(
-      async () => {
-        const plan = await (active
-          ? this.planService.updateAssignmentPlan(active.id, request, knownData)
-          : this.planService.createAssignmentPlan(request, knownData));
-        this.known.update(group, [plan]);
-        return plan;
-      },
+      () =>
+        this.known.announce(group, () =>
+          active
+            ? this.planService.updateAssignmentPlan(active.id, request, knownData)
+            : this.planService.createAssignmentPlan(request, knownData),
+        ),
       async () => {
         await this.known.refresh(group);
         const current = group.getActivePlan();
@@ -65,8 +64,10 @@ export class MedicationPlanChanges {
     await this.known.refresh(group);
     const active = group.getActivePlan();
     if (!active) return;
-    await this.planService.archiveAssignmentPlan(active.id);
-    this.known.update(group, [], new Date());
+    await this.known.announce(group, async () => {
+      await this.planService.archiveAssignmentPlan(active.id);
+      group.archivePlan(active.id);
+    });
   }
 
   /** The plan of another device, or of an earlier save whose answer was lost. The owner must see any other. */

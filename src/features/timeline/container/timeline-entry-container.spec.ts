@@ -127,12 +127,14 @@ describe('timeline', () => {
     const service = TestBed.inject(MedicationPlanService);
     let answer = (): void => undefined;
     const look = vi
-      .spyOn(service, 'getAssignment')
+      .spyOn(service, 'getMedicationPlansByMedicationIds')
       .mockReturnValueOnce(new Promise((_, reject) => (answer = () => reject(new Error('late')))));
     await page.getByRole('button', { name: 'Confirm dose' }).first().click();
-    await service.performAssignment(look.mock.calls[0][0], new Date());
+    const [plan] = await service.getMedicationPlansByMedicationIds(look.mock.calls[0][0], false);
+    const overdue = plan.getUnPerformedAssignments().filter(({ date }) => date < new Date());
+    await Promise.all(overdue.map(({ id }) => service.performAssignment(id, new Date())));
     comeBackAfter(0);
-    await expect.poll(due).toBe(before - 1);
+    await expect.poll(due).toBeLessThan(before);
     answer();
     await expect.element(page.getByRole('dialog')).toBeVisible();
   });

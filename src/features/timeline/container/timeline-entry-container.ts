@@ -2,7 +2,6 @@ import { Component, computed, inject, input, linkedSignal } from '@angular/core'
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiInfiniteScrollComponent } from '#design-system/infinite-scroll/infinite-scroll';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
-import { repeatAfterTaskChanges } from '#features/plans/assignment-changes/keep-tasks-current';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { TimelineEntryComponentsComponent } from '../entry-switch/timeline-entry-components';
@@ -70,10 +69,6 @@ export class TimelineEntryContainerComponent {
   );
   protected readonly entryKey = entryKey;
   protected readonly entries = frameByFrame(this.loadedEntries, ENTRIES_PER_FRAME);
-
-  constructor() {
-    repeatAfterTaskChanges(this.nextPage);
-  }
 
   /** Does nothing while a page is loading, is being drawn or has failed. */
   protected loadMoreOnScroll(): void {

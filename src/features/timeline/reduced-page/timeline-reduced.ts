@@ -9,7 +9,6 @@ import { KuiHeadlineComponent } from '#design-system/headline/headline';
 import { KuiPageComponent } from '#design-system/page/page';
 import { KuiPageSectionComponent } from '#design-system/page/page-section';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
-import { repeatAfterTaskChanges } from '#features/plans/assignment-changes/keep-tasks-current';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { TimelineEntryComponentsComponent } from '../entry-switch/timeline-entry-components';
@@ -61,10 +60,6 @@ export default class TimelineReducedComponent {
   protected readonly entryKey = entryKey;
   private readonly entries = viewChildren(TimelineEntryComponentsComponent);
   protected readonly hasAnyCard = computed(() => this.entries().some((entry) => entry.hasCard()));
-
-  constructor() {
-    repeatAfterTaskChanges(this.stream);
-  }
 
   private async loadItems({ ids, groupId }: Selection): Promise<LoadedStream> {
     const service = this.activityStreamService;

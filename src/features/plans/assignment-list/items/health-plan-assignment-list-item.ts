@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, inject, input, output } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
 import { dateTranslationParameters } from '#base/dates/date-translation-parameters';
 import { formatShortTime } from '#base/dates/format-date';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
@@ -8,7 +8,6 @@ import {
   TREATMENT_BUTTON_KEYS,
 } from '../../appointment-button/assignment-appointment-button-service';
 import { assignmentChangeAnnouncer } from '../../assignment-changes/assignment-editor';
-import { tracked } from '../../assignment-changes/tracked';
 import { assignmentStateText } from '../../assignment-state/assignment-states';
 import { listItemAttentionLevel } from '../../attention-levels';
 import { reminderText } from '../../lead-time/lead-time';
@@ -48,7 +47,7 @@ export class HealthPlanAssignmentListItemComponent {
 
   readonly pressed = output<AssignmentModel>();
 
-  protected readonly content = tracked((): ListCardContent => {
+  protected readonly content = computed((): ListCardContent => {
     const task = this.assignment();
     const keys = this.resourceKeys();
     const dated = keys === TODAY_KEYS && !isTodayEverywhere(task) ? OTHER_DAY_KEYS : keys;

@@ -1,12 +1,10 @@
-import { booleanAttribute, Component, inject, input } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
 import { dateTranslationParameters } from '#base/dates/date-translation-parameters';
 import { FormatService } from '#core/contracts/format-service';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
-import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { AssignmentStateFilter } from '#core/models/type-identifiers/assignment-state-filter';
 import { LanguageService } from '#i18n/language-service';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
-import { tracked } from '../../assignment-changes/tracked';
 import {
   assignmentStateText,
   AssignmentStateAttentionLevel,
@@ -41,7 +39,7 @@ export class MedicationAdministrationAssignmentListItemComponent {
   readonly assignment = input.required<AssignmentModel>();
   readonly patientHidden = input(false, { transform: booleanAttribute });
 
-  protected readonly content = tracked((): ListCardContent => {
+  protected readonly content = computed((): ListCardContent => {
     const dose = this.assignment();
     const zone = dose.veterinarian?.lastKnownTimeZoneIana;
     const note = this.formatService.formatMedicationApplicationNoteByMedicationAssignment(dose);
@@ -64,10 +62,7 @@ export class MedicationAdministrationAssignmentListItemComponent {
     if (!dose.veterinarian || !dose.medication) return;
     void this.openDialog(loadMedicationAssignmentDetails, () => ({
       assignmentId: dose.id,
-      // Built only now, because a group clones every dose. The dialog must change this card's own one.
-      assignments: new MedicationPlansGroup(dose.plans)
-        .getAssignments()
-        .map((copy) => (copy.id === dose.id ? dose : copy)),
+      assignments: [dose],
     }));
   }
 }

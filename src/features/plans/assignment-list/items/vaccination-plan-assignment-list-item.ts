@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, inject, input, output } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
 import { dateTranslationParameters } from '#base/dates/date-translation-parameters';
 import {
   type AssignmentListItem,
@@ -9,7 +9,6 @@ import {
   AssignmentAppointmentButtonService,
   VACCINATION_BUTTON_KEYS,
 } from '../../appointment-button/assignment-appointment-button-service';
-import { tracked } from '../../assignment-changes/tracked';
 import { assignmentStateText } from '../../assignment-state/assignment-states';
 import { listItemAttentionLevel } from '../../attention-levels';
 import { reminderText, VACCINATION_REMINDER_KEY } from '../../lead-time/lead-time';
@@ -44,7 +43,7 @@ export class VaccinationPlanAssignmentListItemComponent {
 
   readonly pressed = output<AssignmentListItem>();
 
-  protected readonly content = tracked((): ListCardContent => {
+  protected readonly content = computed((): ListCardContent => {
     const group = this.assignmentGroup();
     const first = firstAssignmentOf(group);
     const date = first.getPerformedOrAssignmentDateUtc();

@@ -18,7 +18,6 @@ import {
   AssignmentEditor,
 } from '../../assignment-changes/assignment-editor';
 import { keepTasksCurrent } from '../../assignment-changes/keep-tasks-current';
-import { tracked } from '../../assignment-changes/tracked';
 import { AssignmentStateComponent } from '../../assignment-state/assignment-state';
 import { assignmentAttentionLevel } from '../../attention-levels';
 import { AssignmentReminderDatePipe } from '../../lead-time/assignment-reminder-date-pipe';
@@ -54,49 +53,49 @@ export default class HealthPlanAssignmentDetailDialogComponent extends DialogBas
 
   private changesWereMade = false;
 
-  /** A new copy after each change, because the reminder pipe is pure. */
-  protected readonly task = tracked(() => this.assignment().clone());
   private readonly planId = computed(() => this.plan()?.id ?? this.assignment().getPlanId() ?? '');
 
-  protected readonly iconName = computed(() => getPlanOrAssignmentIconName(this.task()));
-  protected readonly attentionLevel = computed(() => assignmentAttentionLevel(this.task()));
+  protected readonly iconName = computed(() => getPlanOrAssignmentIconName(this.assignment()));
+  protected readonly attentionLevel = computed(() => assignmentAttentionLevel(this.assignment()));
   protected readonly appointmentButtonText = computed(() =>
     this.assignmentAppointmentButtonService.getButtonText({
-      assignment: this.task(),
+      assignment: this.assignment(),
       ...TREATMENT_BUTTON_KEYS,
     }),
   );
-  protected readonly treatmentPlan = tracked(() =>
+  protected readonly treatmentPlan = computed(() =>
     this.plan()?.isTreatmentPlan() ? this.plan() : null,
   );
 
   protected readonly plannedDate = computed(() => {
-    const { date } = this.task();
-    return this.task().isTreatment()
+    const { date } = this.assignment();
+    return this.assignment().isTreatment()
       ? formatShortDate(date)
       : new DateTime(date).toLocalizedDateTimeFormat();
   });
   /** Empty while the owner's time is the planned one. */
   protected readonly ownTime = computed(() => {
-    const { date, customUserDate } = this.task();
+    const { date, customUserDate } = this.assignment();
     const differs = customUserDate && timeOfDay(customUserDate) !== timeOfDay(date);
     return differs ? formatShortTime(customUserDate) : '';
   });
   protected readonly canOverrideDate = computed(
-    () => !!this.planId() && this.task().canOverrideDate() && !this.task().isHandled(),
+    () => !!this.planId() && this.assignment().canOverrideDate() && !this.assignment().isHandled(),
   );
   protected readonly canShowReminder = computed(() => {
-    const task = this.task();
+    const task = this.assignment();
     return (
       task.hasAssignmentReminderTimeSettings() && !task.isPastAssignmentDate() && !task.isHandled()
     );
   });
   protected readonly canEditReminderDate = computed(
     () =>
-      !!this.planId() && this.task().canOverrideReminderSettings() && !this.task().isPerformed(),
+      !!this.planId() &&
+      this.assignment().canOverrideReminderSettings() &&
+      !this.assignment().isPerformed(),
   );
   protected readonly hasStateSection = computed(() => {
-    const task = this.task();
+    const task = this.assignment();
     if (task.isTherapy()) return !task.isPlannedForFuture();
     return task.isPerformedAndHandled() || !!this.plan()?.isCompleted();
   });
@@ -124,10 +123,7 @@ export default class HealthPlanAssignmentDetailDialogComponent extends DialogBas
   }
 
   private onTaskChanged(): void {
-    const task = this.assignment();
-    const plan = this.plan();
-    if (plan && !plan.assignments.includes(task)) plan.updateAssignment(task);
     this.changesWereMade = true;
-    if (this.destroyRef.destroyed) this.announceChange(task);
+    if (this.destroyRef.destroyed) this.announceChange(this.assignment());
   }
 }

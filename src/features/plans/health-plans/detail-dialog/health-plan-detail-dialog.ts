@@ -16,7 +16,6 @@ import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { AssignmentComponent } from '../../assignment-card/assignment';
 import { AssignmentEditor } from '../../assignment-changes/assignment-editor';
 import { keepTasksCurrent } from '../../assignment-changes/keep-tasks-current';
-import { tracked } from '../../assignment-changes/tracked';
 import { planAttentionLevel } from '../../attention-levels';
 import { loadHealthPlanAssignmentDetailDialog } from '../../plan-dialogs';
 import { getPlanOrAssignmentIconName } from '../../plan-icons';
@@ -48,24 +47,23 @@ export default class HealthPlanDetailDialogComponent extends DialogBase {
   readonly veterinarian = input<VeterinarianDto | null>();
   readonly selectedTabIndex = input(0);
 
-  protected readonly trackedPlan = tracked(this.plan);
   protected readonly $selectedTabIndex = linkedSignal<unknown>(this.selectedTabIndex);
 
   protected readonly iconName = computed(() => getPlanOrAssignmentIconName(this.plan()));
-  protected readonly attentionLevel = computed(() => planAttentionLevel(this.trackedPlan()));
+  protected readonly attentionLevel = computed(() => planAttentionLevel(this.plan()));
   protected readonly countText = computed(() =>
     assignmentCountText(this.plan(), this.languageService),
   );
   protected readonly isRunning = computed(
-    () => !this.trackedPlan().isOutdated() && !this.trackedPlan().isCompleted(),
+    () => !this.plan().isOutdated() && !this.plan().isCompleted(),
   );
   /** The dialog starts from the lead time of the first open task, and does not open without one. */
   protected readonly canEditLeadTime = computed(
     () =>
       this.plan().canOverrideReminderSettings() &&
-      !!this.trackedPlan().getReminderTimeSettingsFromFirstUnPerformedAssignment(),
+      !!this.plan().getReminderTimeSettingsFromFirstUnPerformedAssignment(),
   );
-  protected readonly tabs = computed(() => planTabs(this.trackedPlan()));
+  protected readonly tabs = computed(() => planTabs(this.plan()));
   protected readonly selectedTab = computed(() =>
     this.tabs().find((_, index) => index === this.$selectedTabIndex()),
   );

@@ -1,4 +1,4 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { sortBy } from '#base/lists';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
@@ -18,7 +18,6 @@ import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { tracked } from '../../assignment-changes/tracked';
 import { planAttentionLevel, planStateKey } from '../../attention-levels';
 import { loadHealthPlanDetailDialog } from '../../plan-dialogs';
 import { getPlanOrAssignmentIconName } from '../../plan-icons';
@@ -57,7 +56,7 @@ export default class HealthPlanOverviewDialogComponent extends DialogBase {
   ).keepCurrent(inject(ApplicationStateService).getObservableEvent(AssignmentChangedEvent));
 
   /** A plan is past once the practice has closed it, not when its tasks are done. */
-  protected readonly cards = tracked(() => {
+  protected readonly cards = computed(() => {
     const isPast = this.$selectedTabIndex() === this.TabType.past;
     const plans = (this.plans.value() ?? []).filter(({ completed }) => !!completed === isPast);
     return sortBy(plans, ({ created }) => created, isPast ? 'desc' : 'asc').map((plan) => ({

@@ -9,8 +9,10 @@ import { ERROR_DIALOG } from '#core/contracts/dialog-components';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import { MedicationAssignmentChangedEvent } from '#core/models/events/application-events';
 import { day } from '../../testing/plan-screens';
-import { loadGroup, WITH_PLAN } from '../testing/medication-screens';
+import { loadGroup, replacePlanElsewhere, WITH_PLAN } from '../testing/medication-screens';
 import MedicationAssignmentDetailsComponent from './medication-assignment-details';
+
+const NO_LONGER_PLANNED = 'This dose is no longer planned';
 
 describe('dose details', () => {
   /** Opens the earliest dose that is still open, moved to 07:30 on a day counted from today. */
@@ -18,7 +20,16 @@ describe('dose details', () => {
     const app = await startApp();
     const assignments = (await loadGroup(app, WITH_PLAN)).getAssignments();
     const dose = assignments.filter(({ handled }) => !handled).reverse()[0];
-    dose.customUserDate = new DateTime(DateTime.today).add(days, 'day').set('minute', 450).toDate();
+    const date = new DateTime(DateTime.today).add(days, 'day').set('minute', 450).toDate();
+    dose.customUserDate = date;
+    await TestBed.inject(MedicationPlanService).updateAssignmentsInPlan(dose.getPlanId() ?? '', [
+      {
+        assignmentId: dose.id,
+        customUserDateUtc: date.toISOString(),
+        isCustomUserDateUtcUpdated: true,
+        isCustomUserReminderTimeSettingsUpdated: false,
+      },
+    ]);
     const raised = vi.fn();
     TestBed.inject(ApplicationStateService)
       .getObservableEvent(MedicationAssignmentChangedEvent)
@@ -110,19 +121,50 @@ describe('dose details', () => {
     expect(raised).toHaveBeenCalledOnce();
   });
 
-  it('opens no error dialog when it cannot look for a replaced plan afterwards', async () => {
-    await openDose(0);
-    await TestBed.inject(ERROR_DIALOG)();
-    const look = vi.spyOn(
-      TestBed.inject(MedicationPlanService),
-      'getMedicationPlansByMedicationIds',
-    );
-    await button('Edit').first().click();
-    await setFaults({ failingPath: '/api/plan*', failingStatus: 500 });
-    await button('Done').click();
-    await expect.poll(() => look.mock.settledResults.at(-1)?.type).toBe('rejected');
-    await expect.element(field('Time')).not.toBeInTheDocument();
-    await expect.element(button('OK')).not.toBeInTheDocument();
+  describe('whose reminder has been changed on another device', () => {
+    const tonight = new DateTime(DateTime.today).set('minute', 24 * 60 - 1).toDate();
+    const tomorrow = new DateTime(tonight).add(1, 'day').toDate();
+
+    async function openTonightsDose() {
+      const app = await startApp();
+      await replacePlanElsewhere(await loadGroup(app, WITH_PLAN), { dates: [tonight] });
+      const group = await loadGroup(app, WITH_PLAN);
+      const assignments = group.getActivePlan()?.assignments ?? [];
+      const [{ id: assignmentId }] = assignments;
+      app.openDialog(MedicationAssignmentDetailsComponent, { assignmentId, assignments });
+      await expect.element(text('This dose')).toBeVisible();
+      return { app, group };
+    }
+
+    it.each([
+      ['to another amount', [tonight], true],
+      ['to another time', [tomorrow], false],
+      ['and then deleted', null, false],
+    ])('%s: the dose of tonight can be recorded: %3$s', async (_, dates, isPlanned) => {
+      const { app, group } = await openTonightsDose();
+      await button('Edit').first().click();
+      await expect.element(field('Time')).toHaveValue('23:59');
+      if (dates) await replacePlanElsewhere(group, { dates });
+      else {
+        const planService = TestBed.inject(MedicationPlanService);
+        await planService.archiveAssignmentPlan(group.getActivePlan()?.id ?? '');
+      }
+      await button('Done').click();
+      if (isPlanned) await expect.element(field('Time')).not.toBeInTheDocument();
+      else await expect.element(text(NO_LONGER_PLANNED)).toBeVisible();
+
+      const { plans } = await loadGroup(app, WITH_PLAN);
+      const doses = plans.flatMap((plan) => plan.assignments);
+      const recorded = doses.filter(({ date }) => +date === +tonight).map(({ handled }) => handled);
+      expect(recorded).toEqual(isPlanned ? [true, false] : [false]);
+    });
+
+    it('says so as soon as the owner wants to record the dose', async () => {
+      const { group } = await openTonightsDose();
+      await replacePlanElsewhere(group, { dates: [tomorrow] });
+      await button('Edit').first().click();
+      await expect.element(text(NO_LONGER_PLANNED)).toBeVisible();
+    });
   });
 
   it('does not let a dose of tomorrow be recorded', async () => {

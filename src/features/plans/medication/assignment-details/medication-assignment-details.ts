@@ -2,22 +2,23 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { sortBy } from '#base/lists';
 import { FormatService } from '#core/contracts/format-service';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
+import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { KuiDetailsListComponent } from '#design-system/details/details-list';
 import { KuiDetailsListContentComponent } from '#design-system/details/details-list-content';
 import { KuiDividerLineComponent } from '#design-system/divider-line/divider-line';
 import { KuiHeadlineComponent } from '#design-system/headline/headline';
 import { DETAILS_DIALOG_IMPORTS } from '#shared/details-dialog/details-imports';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { ListEndComponent } from '#shared/piecewise-list/list-end';
 import { PiecewiseList } from '#shared/piecewise-list/piecewise-list';
-import { keepTasksCurrent } from '../../assignment-changes/keep-tasks-current';
-import { tracked } from '../../assignment-changes/tracked';
 import { AssignmentStateComponent } from '../../assignment-state/assignment-state';
 import {
   AssignmentStateAttentionLevel,
   getAssignmentState,
 } from '../../assignment-state/assignment-states';
 import { markAsDoneOpener } from '../../mark-as-done/mark-as-done';
+import { KnownPlans } from '../known-plans';
 import { MedicationTypeIcon } from '../medication-types';
 
 /** One dose and those before it, each to be recorded as given or not given. */
@@ -39,13 +40,18 @@ export default class MedicationAssignmentDetailsComponent extends DialogBase {
   private readonly markAsDone = markAsDoneOpener();
 
   readonly assignmentId = input('');
-  /** The doses of all plans of the medication. Recording one changes it in place. */
+  /** Doses of the medication. One is enough, since it leads to all plans. */
   readonly assignments = input<AssignmentModel[]>([]);
 
   readonly assignmentPerformedChanged = output<AssignmentModel>();
 
-  protected readonly current = tracked(() =>
-    this.assignments().find(({ id }) => id === this.assignmentId()),
+  private readonly group = computed(
+    () => new MedicationPlansGroup(this.assignments().at(0)?.plans),
+  );
+  protected readonly current = computed(
+    () =>
+      this.group().findPlanned(this.assignmentId()) ??
+      this.assignments().find(({ id }) => id === this.assignmentId()),
   );
 
   protected readonly header = computed(() => {
@@ -63,13 +69,16 @@ export default class MedicationAssignmentDetailsComponent extends DialogBase {
 
   protected readonly previous = new PiecewiseList(() => {
     const date = this.current()?.getAssignmentDateUtc();
-    const earlier = this.assignments().filter((dose) => date && dose.getAssignmentDateUtc() < date);
+    const earlier = this.group()
+      .getAssignments()
+      .filter((dose) => date && dose.getAssignmentDateUtc() < date);
     return sortBy(earlier, (dose) => dose.getAssignmentDateUtc().getTime(), 'desc');
   });
 
   constructor() {
     super();
-    keepTasksCurrent(this.assignments);
+    const knownPlans = new KnownPlans();
+    new LoadedData(() => knownPlans.refresh(this.group())).startWith(() => undefined).keepCurrent();
   }
 
   protected openAssignmentEdit(dose: AssignmentModel): void {

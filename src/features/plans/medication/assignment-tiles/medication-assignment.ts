@@ -1,9 +1,8 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { FormatService } from '#core/contracts/format-service';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import { KuiCardComponent } from '#design-system/card/card';
 import { LanguageService } from '#i18n/language-service';
-import { tracked } from '../../assignment-changes/tracked';
 import {
   assignmentStateText,
   AssignmentStateAttentionLevel,
@@ -36,7 +35,7 @@ export class MedicationAssignmentComponent {
 
   readonly assignmentPressed = output<AssignmentModel>();
 
-  protected readonly view = tracked(() => {
+  protected readonly view = computed(() => {
     const dose = this.assignment();
     const state = getAssignmentState(dose);
     return {

@@ -204,6 +204,24 @@ describe('medication details', () => {
     await expect.poll(() => tiles.elements()).toHaveLength(1);
   });
 
+  it('records nothing by itself when a dose was not given on the plan before', async () => {
+    const group = await loadGroup(app, WITH_PLAN);
+    const tomorrow = group.getAssignments().filter((dose) => dose.isAssignmentDateForTomorrow());
+    await replacePlanElsewhere(group);
+    const service = TestBed.inject(MedicationPlanService);
+    await Promise.all(tomorrow.map(({ id }) => service.performAssignment(id, null)));
+    const record = vi.spyOn(service, 'performAssignment');
+
+    await open(WITH_PLAN);
+    const look = vi.spyOn(service, 'getMedicationPlansByMedicationIds');
+    comeBackAfter(0);
+    await expect.poll(() => look.mock.settledResults.at(0)?.type).toBe('fulfilled');
+    await tab('Upcoming').click();
+    await expect.element(tiles.first()).toBeVisible();
+    await expect.element(text('Not given')).not.toBeInTheDocument();
+    expect(record).not.toHaveBeenCalled();
+  });
+
   it('follows a dose that is recorded on top of it, as from a notification', async () => {
     await open(WITH_PLAN);
     await expect.element(tiles.last()).toHaveAccessibleName(/Due today/);

@@ -23,9 +23,6 @@ import { DETAILS_DIALOG_IMPORTS } from '#shared/details-dialog/details-imports';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { followPlanChanges } from '../../assignment-changes/follow-plan-changes';
-import { keepTasksCurrent } from '../../assignment-changes/keep-tasks-current';
-import { AssignmentRevision, tracked } from '../../assignment-changes/tracked';
 import { MedicationAssignmentGroupComponent } from '../assignment-tiles/medication-assignment-group';
 import { DosolixDetailsComponent } from '../dosage-database/dosolix-details';
 import { KnownPlans } from '../known-plans';
@@ -61,15 +58,11 @@ export default class MedicationDetailsComponent extends DialogBase {
   private readonly formatService = inject(FormatService);
   private readonly languageService = inject(LanguageService);
   private readonly planChanges = inject(MedicationPlanChanges);
-  private readonly revision = inject(AssignmentRevision);
   protected readonly openDialog = dialogOpener();
 
-  /** Changed in place, so that a caller who keeps it sees new plans and recorded doses. */
   readonly medicationPlansGroup = input.required<MedicationPlansGroup>();
   readonly medicationUnits = input<ReferenceDataItemDto[]>([]);
   readonly medicationRoutesOfAdministration = input<ReferenceDataItemDto[]>([]);
-
-  private readonly group = tracked(() => this.medicationPlansGroup());
 
   protected readonly details = computed(() =>
     describeMedication(this.medicationPlansGroup(), this.formatService),
@@ -86,13 +79,17 @@ export default class MedicationDetailsComponent extends DialogBase {
     );
   });
 
-  protected readonly hasActivePlan = computed(() => this.group().hasActivePlan);
-  protected readonly reminderAction = computed(() => getReminderAction(this.group()));
+  protected readonly hasActivePlan = computed(() => this.medicationPlansGroup().hasActivePlan);
+  protected readonly reminderAction = computed(() =>
+    getReminderAction(this.medicationPlansGroup()),
+  );
   protected readonly appointmentButton = computed(() =>
-    getMedicationPlanAppointmentButton(this.group().getCompletedPlan()),
+    getMedicationPlanAppointmentButton(this.medicationPlansGroup().getCompletedPlan()),
   );
 
-  protected readonly tabs = computed(() => toDoseTabs(this.group().getAssignments()));
+  protected readonly tabs = computed(() =>
+    toDoseTabs(this.medicationPlansGroup().getAssignments()),
+  );
   protected readonly selectedTab = linkedSignal<boolean, unknown>({
     source: this.hasActivePlan,
     computation: () => MedicationPlanListTab.Current,
@@ -104,11 +101,11 @@ export default class MedicationDetailsComponent extends DialogBase {
 
   constructor() {
     super();
-    keepTasksCurrent(() => this.group().getAssignments());
-    followPlanChanges(() => this.group());
     // Another device may have replaced the plan, whose doses must not be given any more.
     const knownPlans = new KnownPlans();
-    new LoadedData(() => knownPlans.refresh(this.group())).startWith(() => undefined).keepCurrent();
+    new LoadedData(() => knownPlans.refresh(this.medicationPlansGroup()))
+      .startWith(() => undefined)
+      .keepCurrent();
     inject(ApplicationStateService)
       .getObservableEvent(AppointmentChangedEvent)
       .pipe(takeUntilDestroyed())
@@ -118,14 +115,14 @@ export default class MedicationDetailsComponent extends DialogBase {
   protected openMedicationPlanCreateDialog(): void {
     this.saving.clearFailure();
     void this.openDialog(loadMedicationPlanDialog, () => ({
-      medicationPlansGroup: this.group(),
+      medicationPlansGroup: this.medicationPlansGroup(),
       dosolixProduct: this.dosolixProduct(),
       dosolixDiagnosisId: this.dosolixDiagnosisId(),
     }));
   }
 
   protected async deleteMedicationPlan(): Promise<void> {
-    const group = this.group();
+    const group = this.medicationPlansGroup();
     const dialog = await this.openDialog(
       () => import('#shared/confirmation-dialog/confirmation-dialog'),
       () => ({
@@ -147,7 +144,7 @@ export default class MedicationDetailsComponent extends DialogBase {
   protected openAssignmentDetailsDialog({ id }: AssignmentModel): void {
     void this.openDialog(loadMedicationAssignmentDetails, () => ({
       assignmentId: id,
-      assignments: this.group().getAssignments(),
+      assignments: this.medicationPlansGroup().getAssignments(),
     }));
   }
 
@@ -159,10 +156,9 @@ export default class MedicationDetailsComponent extends DialogBase {
   }
 
   private linkAppointment(event: AppointmentChangedEvent): void {
-    const plan = this.group().getCompletedPlan();
+    const plan = this.medicationPlansGroup().getCompletedPlan();
     const appointment = event.getRelevantAppointmentModel();
     if (!plan || !appointment || !event.isForPlan(plan)) return;
-    this.group().assignAppointment(plan.id, appointment);
-    this.revision.bump();
+    this.medicationPlansGroup().assignAppointment(plan.id, appointment);
   }
 }

@@ -19,7 +19,6 @@ import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { tracked } from '../../assignment-changes/tracked';
 import { type DosageData, DosageLookUp, provideDosageLookUp } from './dosage-look-up';
 
 /** What the dosage database says about a medication for the animal's species and weight. */
@@ -54,14 +53,14 @@ export class DosolixDetailsComponent {
 
   /** True while a product is still loading, so that its skeleton shows. */
   protected readonly hasDiagnoses = computed(
-    () => !!this.group().medication?.lumoProductId && this.lookUp.diagnoses()?.length !== 0,
+    () =>
+      !!this.medicationPlansGroup().medication?.lumoProductId &&
+      this.lookUp.diagnoses()?.length !== 0,
   );
-
-  private readonly group = tracked(() => this.medicationPlansGroup());
 
   protected readonly data = new LoadedData(
     (patient: PatientModel) =>
-      this.lookUp.load(patient, this.group().medication?.lumoProductId ?? null, {
+      this.lookUp.load(patient, this.medicationPlansGroup().medication?.lumoProductId ?? null, {
         units: this.medicationUnits(),
         routes: this.medicationRoutesOfAdministration(),
       }),
@@ -72,7 +71,8 @@ export class DosolixDetailsComponent {
 
   /** The choices that were saved with the active plan. */
   protected readonly planSettings = computed(
-    () => this.group().getActivePlan()?.getPlanMedicationDetailsModel()?.customUserData,
+    () =>
+      this.medicationPlansGroup().getActivePlan()?.getPlanMedicationDetailsModel()?.customUserData,
   );
   protected readonly preselectedItem = computed(() =>
     this.lookUp
@@ -81,7 +81,7 @@ export class DosolixDetailsComponent {
   );
 
   protected readonly noMatchingSpeciesWarning = computed(() => {
-    const { patient } = this.group();
+    const { patient } = this.medicationPlansGroup();
     if (!patient || this.lookUp.coversSpeciesOf(patient)) return '';
     return this.languageService.translate(
       'kalmio.ui.medication.medication-reminder.warning.dosolix-no-matching-species',
@@ -156,7 +156,7 @@ export class DosolixDetailsComponent {
   }
 
   private weightLine({ latestWeight }: DosageData): string {
-    const name = this.group().patient?.name;
+    const name = this.medicationPlansGroup().patient?.name;
     if (!name || !latestWeight) return '';
     return this.languageService.translate(
       'kalmio.ui.medication.medication_detail.dosolix-table.patient-weight',

@@ -23,8 +23,6 @@ import { FilterCheckboxGroupComponent } from '#shared/filter/filter-checkbox-gro
 import { FilterDialogComponent } from '#shared/filter/filter-dialog';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { followTaskChanges } from '../../assignment-changes/follow-task-changes';
-import { repeatAfterTaskChanges } from '../../assignment-changes/keep-tasks-current';
 import { loadMedicationDetails } from '../medication-dialogs';
 import { MedicationTypeIcon, MedicationTypeLabel } from '../medication-types';
 import { type MedicationOverviewItem, toFilterTermGroups } from './medication-overview-items';
@@ -64,12 +62,6 @@ export default class MedicationOverviewComponent extends DialogBase {
   protected readonly items = computed(() => this.data.value()?.items ?? []);
   protected readonly filteredItems = signal<readonly MedicationOverviewItem[]>([]);
   protected readonly filterTermGroups = computed(() => toFilterTermGroups(this.items()));
-
-  constructor() {
-    super();
-    repeatAfterTaskChanges(this.data);
-    followTaskChanges(() => this.items().flatMap(({ group }) => group.getAssignments()));
-  }
 
   protected subTitle({ medicationTypeId, treatmentDateUtc }: MedicationDto): string {
     return this.formatService.formatMedicationSubtitle(

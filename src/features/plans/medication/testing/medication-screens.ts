@@ -1,14 +1,16 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import type { MedicationDto } from '#api/medication';
+import { PlanBackendService, type PlanDto } from '#api/plan';
 import type { TestApp } from '#app/testing/start-app';
+import { LoginService } from '#core/contracts/login-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import { MedicationService } from '#core/contracts/medication-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { isPlanMedicationDetails } from '#core/models/plans/plan-details';
-import type { PlanModel } from '#core/models/plans/plan-model';
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
+import { BackendSession } from '#core/services/backend-session';
 
 /** Bello's medications: with instructions and an active plan, and with the dosage database and no plan. */
 export const WITH_PLAN = 'Metamizole 500 mg';
@@ -18,16 +20,14 @@ export const WITH_DATABASE = 'Metamizole 500 mg, reserve pack';
 export const PAIN_AFTER_SURGERY = '00000091-0000-4000-8000-000000000001';
 export const JOINT_PAIN = '00000091-0000-4000-8000-000000000002';
 
-/** Gives the medication another plan at the backend, with these doses, without changing the group. */
+/** Gives the medication another plan on a device of its own: the app learns of it only when it loads the plans. */
 export function replacePlanElsewhere(
   group: MedicationPlansGroup,
   { amount = 1, dates }: { amount?: number; dates?: readonly Date[] } = {},
-): Promise<PlanModel> {
-  const active = group.getActivePlan();
-  if (!active) throw new Error('the medication has no active plan');
-  const { name, typeId, assignments, additionalDetails } = active;
+): Promise<PlanDto> {
+  const { name, typeId, assignments, additionalDetails } = group.plans[0];
   const doses = dates ?? assignments.map(({ date }) => date).filter((date) => date > new Date());
-  return TestBed.inject(MedicationPlanService).createAssignmentPlan({
+  const body = {
     name,
     typeId,
     appointmentAfterEnd: true,
@@ -40,7 +40,10 @@ export function replacePlanElsewhere(
       ...detail,
       ...(isPlanMedicationDetails(detail) && { amount }),
     })),
-  });
+  };
+  const { apiVersion } = TestBed.inject(BackendSession);
+  const token = TestBed.inject(LoginService).getToken();
+  return firstValueFrom(TestBed.inject(PlanBackendService).createPlan(body, apiVersion, token));
 }
 
 /** One of Bello's medications with its plans, as the backend has them now. */

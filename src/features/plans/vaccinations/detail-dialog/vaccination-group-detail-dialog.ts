@@ -17,7 +17,6 @@ import {
 } from '../../appointment-button/assignment-appointment-button-service';
 import { AssignmentEditor } from '../../assignment-changes/assignment-editor';
 import { keepTasksCurrent } from '../../assignment-changes/keep-tasks-current';
-import { tracked } from '../../assignment-changes/tracked';
 import { AssignmentStateComponent } from '../../assignment-state/assignment-state';
 import { assignmentAttentionLevel } from '../../attention-levels';
 import { AssignmentReminderDatePipe } from '../../lead-time/assignment-reminder-date-pipe';
@@ -50,7 +49,7 @@ export default class VaccinationGroupDetailDialogComponent extends DialogBase {
     const item = this.assignmentGroup();
     return isAssignmentGroupModel(item) ? item : undefined;
   });
-  protected readonly first = tracked(() => firstAssignmentOf(this.assignmentGroup()));
+  protected readonly first = computed(() => firstAssignmentOf(this.assignmentGroup()));
 
   protected readonly headline = computed(() =>
     (this.group()?.assignments.length ?? 1) > 1
@@ -70,7 +69,7 @@ export default class VaccinationGroupDetailDialogComponent extends DialogBase {
       this.first().canOverrideReminderSettings() &&
       this.first().hasAssignmentReminderTimeSettings(),
   );
-  protected readonly appointmentButtonText = tracked(() =>
+  protected readonly appointmentButtonText = computed(() =>
     this.assignmentAppointmentButtonService.getButtonText({
       assignment: this.assignmentGroup(),
       ...VACCINATION_BUTTON_KEYS,

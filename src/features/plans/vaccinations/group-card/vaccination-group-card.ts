@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, inject, input } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
 import { dateTranslationParameters } from '#base/dates/date-translation-parameters';
 import { formatShortDate } from '#base/dates/format-date';
 import type { AssignmentGroupModel } from '#core/models/assignments/assignment-group-model';
@@ -9,7 +9,6 @@ import {
   AssignmentAppointmentButtonService,
   VACCINATION_BUTTON_KEYS,
 } from '../../appointment-button/assignment-appointment-button-service';
-import { tracked } from '../../assignment-changes/tracked';
 import {
   AssignmentListCardComponent,
   type ListCardContent,
@@ -54,7 +53,7 @@ export class VaccinationGroupCardComponent {
   /** Shows the reminder line. */
   readonly showAlert = input(false, { transform: booleanAttribute });
 
-  protected readonly content = tracked((): ListCardContent => {
+  protected readonly content = computed((): ListCardContent => {
     const group = this.assignmentGroup();
     const first = group.getFirstAssignment();
     const date = first.getAssignmentDateUtc();

@@ -1,17 +1,17 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
-import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { AssignmentModel } from '#core/models/assignments/assignment-model';
-import {
-  MedicationAssignmentChangedEvent,
-  MedicationPlansUpdatedEvent,
-} from '#core/models/events/application-events';
-import type { KalEvent } from '#core/models/events/kal-event';
+import { PlanModel } from '#core/models/plans/plan-model';
 import { type DemoStream, startDemoStream } from '../../testing/demo-stream';
 
 describe('medication entries', () => {
-  function raise(event: KalEvent): void {
-    TestBed.inject(ApplicationStateService).raiseEventSpecific(event);
+  /** As another screen does, which has models of its own. */
+  function deletePlans(ids: readonly string[]): void {
+    for (const id of ids) new PlanModel({ id }).archived = new Date();
+    TestBed.tick();
+  }
+  function changeDose(id: string | null | undefined, changes: Partial<AssignmentModel>): void {
+    Object.assign(new AssignmentModel({ id: id ?? '' }), changes);
     TestBed.tick();
   }
   /** Bello's medication of that name. */
@@ -76,8 +76,7 @@ describe('medication entries', () => {
     const found = newMedication(stream, 'Metamizole 500 mg');
     const card = stream.show(found);
     const medicationId = found.medicationId ?? '';
-    const archivedPlansIds = stream.data.referencedMedicationPlans[medicationId];
-    raise(new MedicationPlansUpdatedEvent({ medicationId, archivedPlansIds, plansCreated: [] }));
+    deletePlans(stream.data.referencedMedicationPlans[medicationId]);
     expect(card.text()).toContain('Set reminder');
   });
 
@@ -86,17 +85,8 @@ describe('medication entries', () => {
     const reminder = item('MedicationAssignmentReminder');
     const card = show(reminder);
     expect(card.text()).toContain('Confirm dose');
-    const [medicationId, archivedPlansIds] =
-      Object.entries(data.referencedMedicationPlans).find(([, ids]) =>
-        ids.includes(reminder.planId ?? ''),
-      ) ?? [];
-    raise(
-      new MedicationPlansUpdatedEvent({
-        medicationId: medicationId ?? '',
-        archivedPlansIds: archivedPlansIds ?? [],
-        plansCreated: [],
-      }),
-    );
+    const plansByMedication = Object.values(data.referencedMedicationPlans);
+    deletePlans(plansByMedication.find((ids) => ids.includes(reminder.planId ?? '')) ?? []);
     expect(card.text()).toBe('');
   });
 
@@ -104,11 +94,7 @@ describe('medication entries', () => {
     const { item, show } = await startDemoStream();
     const reminder = item('MedicationAssignmentReminder');
     const card = show(reminder);
-    const assignment = new AssignmentModel({
-      id: reminder.assignmentId ?? '',
-      customUserDateUtc: '2026-01-15T17:45:00.000Z',
-    });
-    raise(new MedicationAssignmentChangedEvent({ assignment }));
+    changeDose(reminder.assignmentId, { customUserDateUtc: '2026-01-15T17:45:00.000Z' });
     expect(card.text()).toMatch(/15\/01\/2026 \| 17:45 ¦ .* ¦ Confirm dose/);
   });
 
@@ -117,10 +103,8 @@ describe('medication entries', () => {
     const reminder = item('MedicationAssignmentReminder');
     const card = show(reminder);
     const record = (performedDateUtc: string | null) => {
-      const { assignmentId } = reminder;
-      const dose = { id: assignmentId ?? '', customUserDateUtc: '2026-01-15T17:45:00.000Z' };
-      const assignment = new AssignmentModel({ ...dose, handled: true, performedDateUtc });
-      raise(new MedicationAssignmentChangedEvent({ assignment }));
+      const customUserDateUtc = '2026-01-15T17:45:00.000Z';
+      changeDose(reminder.assignmentId, { handled: true, customUserDateUtc, performedDateUtc });
       return card.text();
     };
     expect(record('2026-01-15T17:50:00.000Z')).toMatch(/^.*Dose on ¦ .* ¦ Given at 17:50 ¦/);

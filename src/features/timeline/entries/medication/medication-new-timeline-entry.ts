@@ -8,21 +8,19 @@ import { MEDICATION_LOOK, MedicationTimelineEntryBase } from './medication-timel
 /** The practice has sent a medication. The card says where it was found and offers reminders. */
 export class MedicationNewTimelineEntry extends MedicationTimelineEntryBase {
   cards(): TimelineCard[] {
-    const { medication } = this;
-    const group = this.medicationPlansGroup();
+    const { medication, medicationPlansGroup } = this;
     const title = this.translate(
       'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.medication-new.headline',
     );
-    if (!medication || !group) return [{ ...MEDICATION_LOOK, title }];
+    if (!medication || !medicationPlansGroup) return [{ ...MEDICATION_LOOK, title }];
 
-    const reminderAction = getReminderAction(group);
+    const reminderAction = getReminderAction(medicationPlansGroup);
     const reminderButton = {
       text:
         reminderAction === 'edit'
           ? 'kalmio.ui.medication-reminder.edit-reminder'
           : 'kalmio.ui.medication-reminder.set-reminder',
-      pressed: () =>
-        this.openDialog(loadMedicationPlanDialog, () => ({ medicationPlansGroup: group })),
+      pressed: () => this.openDialog(loadMedicationPlanDialog, () => ({ medicationPlansGroup })),
     };
     return [
       {

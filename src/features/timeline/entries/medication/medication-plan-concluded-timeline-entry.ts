@@ -22,7 +22,7 @@ export class MedicationPlanConcludedTimelineEntry extends MedicationTimelineEntr
   }
 
   private appointmentButton(): CardButton | undefined {
-    const plan = this.medicationPlansGroup()?.getCompletedPlan();
+    const plan = this.medicationPlansGroup?.getCompletedPlan();
     const button = plan && getMedicationPlanAppointmentButton(plan);
     if (!button) return undefined;
     return {

@@ -20,10 +20,10 @@ export class MedicationReminderTimelineEntry extends MedicationTimelineEntryBase
   private readonly markAsDone = markAsDoneOpener(this.openDialog);
 
   cards(): TimelineCard[] {
-    const group = required(this.medicationPlansGroup(), 'medication');
-    const dose = required(group.getAssignment(this.item.assignmentId ?? ''), 'dose');
+    const group = required(this.medicationPlansGroup, 'medication');
+    const dose = group.findPlanned(this.item.assignmentId ?? '');
     // The owner has deleted the reminder: the dose must not go on asking to be given.
-    if (!group.hasActivePlan && !dose.isHandled()) return [];
+    if (!dose || (!group.hasActivePlan && !dose.isHandled())) return [];
     const zone = this.veterinarian?.lastKnownTimeZoneIana;
     const parameters = [
       ...dateTranslationParameters('ASSIGNMENT', dose.getAssignmentDateUtc(), zone),

@@ -1,12 +1,9 @@
 import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { isPlanMedicationDetails } from '#core/models/plans/plan-details';
 import { PlanModel } from '#core/models/plans/plan-model';
-import { followPlanChanges } from '#features/plans/assignment-changes/follow-plan-changes';
-import { followTaskChanges } from '#features/plans/assignment-changes/follow-task-changes';
-import { tracked } from '#features/plans/assignment-changes/tracked';
 import { loadMedicationDetails } from '#features/plans/medication/medication-dialogs';
 import type { TimelineCard } from '../../entry-card/timeline-card';
-import { lookUp, TimelineEntryBase, type TimelineEntryContext } from '../timeline-entry-base';
+import { lookUp, TimelineEntryBase } from '../timeline-entry-base';
 
 export const MEDICATION_LOOK = {
   illustration: 'tl-med-prescription',
@@ -14,23 +11,14 @@ export const MEDICATION_LOOK = {
   attentionLevel: 'neutral',
 } as const;
 
-/** An entry about a medication. It holds all plans of that medication and keeps them current. */
+/** An entry about a medication. It holds all plans of that medication. */
 export abstract class MedicationTimelineEntryBase extends TimelineEntryBase {
   private readonly medicationId = this.medicationIdOfPlan() ?? this.item.medicationId;
   protected readonly medication = lookUp(this.references.referencedMedications, this.medicationId);
-  private readonly group = this.buildGroup();
-  protected readonly medicationPlansGroup = tracked(() => this.group);
-
-  constructor(context: TimelineEntryContext) {
-    super(context);
-    const { group } = this;
-    if (!group) return;
-    followTaskChanges(() => group.getAssignments());
-    followPlanChanges(() => group);
-  }
+  protected readonly medicationPlansGroup = this.buildGroup();
 
   protected medicationDetailsOpener(): TimelineCard['pressed'] {
-    const medicationPlansGroup = this.group;
+    const { medicationPlansGroup } = this;
     if (!medicationPlansGroup) return undefined;
     return () => this.openDialog(loadMedicationDetails, () => ({ medicationPlansGroup }));
   }

@@ -1,6 +1,5 @@
 import type { AssignmentChangeEntry } from '#api/activity-stream-records';
 import { dateTranslationParameters } from '#base/dates/date-translation-parameters';
-import { tracked } from '#features/plans/assignment-changes/tracked';
 import { loadHealthPlanAssignmentDetailDialog } from '#features/plans/plan-dialogs';
 import { getPlanOrAssignmentIconName } from '#features/plans/plan-icons';
 import type { TimelineCard } from '../../entry-card/timeline-card';
@@ -10,14 +9,12 @@ import { PlanTimelineEntryBase } from './plan-timeline-entry-base';
 /** The practice has recorded treatments as done. Each of them gets a card. */
 export class TreatmentPlanStatusUpdatedTimelineEntry extends PlanTimelineEntryBase {
   private readonly plan = required(this.buildPlan(this.item.planId), 'plan');
-  private readonly changedTasks = tracked(() => {
-    const ids = this.listedChanges<AssignmentChangeEntry>().map((change) => change.assignmentId);
-    return this.plan.assignments.filter(({ id }) => ids.includes(id));
-  });
 
   cards(): TimelineCard[] {
     const { plan, patient, veterinarian } = this;
-    return this.changedTasks().map((assignment) => ({
+    const ids = this.listedChanges<AssignmentChangeEntry>().map((change) => change.assignmentId);
+    const changedTasks = plan.assignments.filter(({ id }) => ids.includes(id));
+    return changedTasks.map((assignment) => ({
       illustration: 'tl-plan',
       icon: getPlanOrAssignmentIconName(assignment),
       attentionLevel: 'info',

@@ -3,7 +3,6 @@ import { dateTranslationParameters } from '#base/dates/date-translation-paramete
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import { AssignmentAppointmentButtonService } from '#features/plans/appointment-button/assignment-appointment-button-service';
 import { assignmentChangeAnnouncer } from '#features/plans/assignment-changes/assignment-editor';
-import { tracked } from '#features/plans/assignment-changes/tracked';
 import {
   assignmentStateText,
   AssignmentStateAttentionLevel,
@@ -39,7 +38,6 @@ export class TreatmentReminderTimelineEntry extends PlanTimelineEntryBase {
 
   private readonly assignment = required(this.buildTask(this.item.assignmentId), 'task');
   private readonly plan = this.buildPlan(this.assignment.getPlanId());
-  private readonly currentAssignment = tracked(() => this.assignment);
 
   constructor(context: TimelineEntryContext) {
     super(context);
@@ -47,7 +45,7 @@ export class TreatmentReminderTimelineEntry extends PlanTimelineEntryBase {
   }
 
   cards(): TimelineCard[] {
-    const task = this.currentAssignment();
+    const task = this.assignment;
     const texts = task.isTreatment() ? TREATMENT_TEXTS : THERAPY_TEXTS;
     const zone = (task.veterinarian ?? this.veterinarian)?.lastKnownTimeZoneIana;
     const dates = dateTranslationParameters('ASSIGNMENT', task.getAssignmentDateUtc(), zone);

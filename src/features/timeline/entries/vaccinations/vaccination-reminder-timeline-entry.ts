@@ -2,18 +2,11 @@ import { inject } from '@angular/core';
 import { dateTranslationParameters } from '#base/dates/date-translation-parameters';
 import { AssignmentGroupModel } from '#core/models/assignments/assignment-group-model';
 import { AssignmentAppointmentButtonService } from '#features/plans/appointment-button/assignment-appointment-button-service';
-import { followTaskChanges } from '#features/plans/assignment-changes/follow-task-changes';
-import { tracked } from '#features/plans/assignment-changes/tracked';
 import { assignmentStateText } from '#features/plans/assignment-state/assignment-states';
 import { loadVaccinationGroupDetailDialog } from '#features/plans/plan-dialogs';
 import { vaccinationNames } from '#features/plans/vaccinations/vaccination-names';
 import type { TimelineCard } from '../../entry-card/timeline-card';
-import {
-  lookUp,
-  required,
-  TimelineEntryBase,
-  type TimelineEntryContext,
-} from '../timeline-entry-base';
+import { lookUp, required, TimelineEntryBase } from '../timeline-entry-base';
 
 /** Vaccinations have come due. The card offers to book their appointment, or shows it. */
 export class VaccinationReminderTimelineEntry extends TimelineEntryBase {
@@ -26,16 +19,9 @@ export class VaccinationReminderTimelineEntry extends TimelineEntryBase {
     ),
     ...this.referenceLists,
   });
-  private readonly currentGroup = tracked(() => this.group);
-
-  constructor(context: TimelineEntryContext) {
-    super(context);
-    followTaskChanges(() => this.group.assignments);
-  }
 
   cards(): TimelineCard[] {
-    const { patient, veterinarian } = this;
-    const group = this.currentGroup();
+    const { patient, veterinarian, group } = this;
     const date = group.getFirstAssignment().getAssignmentDateUtc();
     const parameters = [
       ...dateTranslationParameters('ASSIGNMENT', date, group.veterinarian?.lastKnownTimeZoneIana),

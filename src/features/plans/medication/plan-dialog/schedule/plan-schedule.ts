@@ -6,7 +6,6 @@ import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-g
 import type { PlanModel } from '#core/models/plans/plan-model';
 import { LanguageService } from '#i18n/language-service';
 import { type FormErrorRecord, FormErrors } from '#shared/form-errors/form-errors';
-import { tracked } from '../../../assignment-changes/tracked';
 import type { PlanForm } from '../plan-form';
 import { planDoses, type PlannedDoses, readKnownDoses } from './planned-doses';
 import { atTime, dayAfter, MAX_DOSES, type ScheduleRule, startOfDay } from './schedule';
@@ -44,7 +43,7 @@ export class PlanSchedule {
   });
 
   /** Read again with each change of the form too, since time passes while it is open. */
-  private readonly known = tracked(() => {
+  private readonly known = computed(() => {
     this.rule();
     return readKnownDoses(this.group());
   });

@@ -1,0 +1,146 @@
+import { signal } from '@angular/core';
+import type { AssignmentDto } from '#api/assignment-records';
+import type { PlanDto } from '#api/plan';
+import type { ReminderTimeSettings } from './assignments/reminder-time-settings';
+import type { PlanModel } from './plans/plan-model';
+
+interface Changeable
+  extends
+    Pick<AssignmentDto, 'handled' | 'performedDateUtc' | 'customUserDateUtc'>,
+    Pick<PlanDto, 'archivedUtc' | 'completedUtc'> {
+  customUserReminderTimeSettings: ReminderTimeSettings | null;
+}
+
+const CHANGEABLE: readonly (keyof Changeable)[] = [
+  'handled',
+  'performedDateUtc',
+  'customUserDateUtc',
+  'customUserReminderTimeSettings',
+  'archivedUtc',
+  'completedUtc',
+];
+
+/** Counts requests and changes, to tell which came later. */
+let time = 0;
+/** One signal for everything: with one for each task, a farm's lists take more than twice as long. */
+const lastChange = signal(0);
+const states = new Map<string, SharedState>();
+const plansByMedication = new Map<string, Map<string, PlanModel>>();
+
+/**
+ * What can change about a task or a plan. It exists once for each id, and every model reads and writes it here, so that
+ * all screens agree. Reading it counts as reading a signal.
+ */
+export class SharedState {
+  private record: Partial<Changeable>;
+  /** When the backend was asked for the record, or has agreed to a change. */
+  private knownSince: number;
+
+  constructor(record: Partial<Changeable>, askedAt = 0) {
+    this.record = record;
+    this.knownSince = askedAt;
+  }
+
+  /** For a model that is being built. Its record may be old, and counts only if no answer has named the id. */
+  static of(record: Partial<Changeable> & { readonly id?: string }): SharedState {
+    return states.get(record.id ?? '') ?? new SharedState(record);
+  }
+
+  read(): Partial<Changeable> {
+    trackChanges();
+    return this.record;
+  }
+
+  /** Only for what the backend has agreed to: all screens show it at once. */
+  change(changes: Partial<Changeable>): void {
+    this.record = { ...this.record, ...changes };
+    this.knownSince = ++time;
+    announceChange();
+  }
+
+  /** Returns whether that changes anything. An answer that was asked for before the last change may lack it. */
+  update(record: Partial<Changeable>, askedAt: number): boolean {
+    if (askedAt < this.knownSince) return false;
+    const before = this.record;
+    this.record = record;
+    this.knownSince = askedAt;
+    return CHANGEABLE.some(
+      (field) =>
+        before[field] !== record[field] &&
+        JSON.stringify(before[field]) !== JSON.stringify(record[field]),
+    );
+  }
+}
+
+/** Call when a request starts, and pass its answer to the result. That updates all tasks and plans in it. */
+export function beginRequest(): (answer: unknown) => void {
+  const askedAt = ++time;
+  return (answer) => {
+    if (takeRecords(answer, askedAt)) announceChange();
+  };
+}
+
+/** Finds the records wherever they stand, such as among the references of a timeline page. */
+function takeRecords(part: unknown, askedAt: number): boolean {
+  if (typeof part !== 'object' || !part) return false;
+  const isTask = 'handled' in part;
+  let hasChanged = false;
+  if (isTask || 'archivedUtc' in part) {
+    const record = part as Partial<Changeable> & { readonly id: string };
+    const state = states.get(record.id);
+    if (state) hasChanged = state.update(record, askedAt);
+    else states.set(record.id, new SharedState(record, askedAt));
+  }
+  if (isTask) return hasChanged;
+  for (const inner of Object.values(part)) {
+    if (takeRecords(inner, askedAt)) hasChanged = true;
+  }
+  return hasChanged;
+}
+
+/** Call before reading what other code sets and then passes on with `announceChange`, such as a task's appointment. */
+export function trackChanges(): void {
+  lastChange();
+}
+
+export function announceChange(): void {
+  lastChange.set(++time);
+}
+
+/** Each plan of the medication that was loaded or saved, on whichever screen. */
+export function plansOfMedication(medicationId: string): PlanModel[] {
+  trackChanges();
+  return [...(plansByMedication.get(medicationId)?.values() ?? [])];
+}
+
+export function rememberPlans(plans: PlanModel[]): PlanModel[] {
+  for (const plan of plans) {
+    const { medicationId } = plan.getPlanMedicationDetailsModel() ?? {};
+    if (!medicationId) continue;
+    const known = plansByMedication.get(medicationId) ?? new Map<string, PlanModel>();
+    if (known.has(plan.id)) continue;
+    plansByMedication.set(medicationId, known.set(plan.id, plan));
+    archiveReplaced([...known.values()]);
+    announceChange();
+  }
+  return plans;
+}
+
+export const newestFirst = (plans: readonly PlanModel[]): PlanModel[] =>
+  plans.toSorted((a, b) => Number(b.created) - Number(a.created));
+
+/** Every new plan of a medication replaces the one before it. */
+export function archiveReplaced(plans: readonly PlanModel[]): void {
+  const [newest, ...replaced] = newestFirst(plans);
+  let successor = newest;
+  for (const plan of replaced) {
+    plan.archived ??= successor.created;
+    successor = plan;
+  }
+}
+
+/** For the next owner. */
+export function forgetAll(): void {
+  states.clear();
+  plansByMedication.clear();
+}
