@@ -15,13 +15,17 @@ interface Hold {
   until: number;
 }
 
-/** Which slots are taken, by an appointment for good or by a reservation for a while. */
+/**
+ * Which slots are taken, by an appointment for good or by a reservation for a while. A slot that has begun isn't free
+ * for anybody.
+ */
 export class Bookings {
   private readonly holds = new Map<string, Hold>();
   private readonly reservations = new Map<string, Reservation>();
 
   /** The slots of the appointments to ignore count as free. */
-  isFree({ slotId }: TimeSlot, ignore: readonly string[] = []): boolean {
+  isFree({ slotId, startUtc }: TimeSlot, ignore: readonly string[] = []): boolean {
+    if (Date.parse(startUtc) <= Date.now()) return false;
     const hold = this.holds.get(slotId);
     return !hold || hold.until <= Date.now() || ignore.includes(hold.by);
   }
@@ -58,10 +62,9 @@ export class Bookings {
   /** The reservation, unless it has expired. */
   findReservation(id: string): Reservation | undefined {
     const reservation = this.reservations.get(id);
-    const isAlive = reservation?.slots.every(({ slotId }) => {
-      const hold = this.holds.get(slotId);
-      return hold?.by === id && hold.until > Date.now();
-    });
+    const isAlive = reservation?.slots.every(
+      (slot) => !this.isFree(slot) && this.isFree(slot, [id]),
+    );
     return isAlive ? reservation : undefined;
   }
 

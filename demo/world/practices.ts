@@ -15,6 +15,8 @@ export interface Practice extends VeterinarianDto {
   readonly language: 'en' | 'de';
   /** Whether it can be booked for a whole herd, one animal after the other. */
   readonly visitsHerds: boolean;
+  /** How many minutes its visits take, one after the other. */
+  readonly visitMinutes: readonly number[];
   /** The practice's identifier in the links on its web site. */
   readonly externalId: string | null;
   readonly branch: string | null;
@@ -52,6 +54,7 @@ function practice({ at, position, drawing, ...draft }: PracticeDraft): Practice 
     offersSelfCheckIn: true,
     language: 'en',
     visitsHerds: false,
+    visitMinutes: [15],
     externalId: null,
     branch: null,
     ...draft,
@@ -78,6 +81,7 @@ export const DEMO_PRACTICES: readonly Practice[] = [
     drawing: 'sailboat',
     features: ALL_FEATURES.filter((feature) => feature !== FeatureId.OnlinePayment),
     offersSelfCheckIn: false,
+    visitMinutes: [15, 45],
     employees: ['Dr. Grace Lin', 'Dr. Samuel Ortiz'],
     externalId: 'harbor-hospital',
   }),

@@ -4,7 +4,6 @@ import { fromWallClock, toWallClock } from '#base/dates/time-zone';
 import { DAY, HOUR, instant, MINUTE } from './clock.ts';
 import { findPractice, type Practice } from './practices.ts';
 
-const SLOT_LENGTH = 15 * MINUTE;
 const FARTHEST_BOOKING = 180 * DAY;
 const [CONSULTATION, VACCINATION, PICK_UP] = [0, 1, 2];
 
@@ -50,6 +49,18 @@ const TIMETABLE = [
 
 const HERD_TIMETABLE = [{ category: CONSULTATION, from: 8 * HOUR, until: 18 * HOUR }];
 
+/** A day's visits, by the time since midnight. */
+function visitsOf({ visitsHerds, visitMinutes }: Practice) {
+  return (visitsHerds ? HERD_TIMETABLE : TIMETABLE).flatMap(({ category, from, until }) => {
+    const visits = [];
+    for (let time = from, length; time < until; time += length) {
+      length = visitMinutes[visits.length % visitMinutes.length] * MINUTE;
+      visits.push({ category, time, length });
+    }
+    return visits;
+  });
+}
+
 export interface TimeSlot extends AppointmentTimeSlotModel {
   readonly practice: Practice;
   /**
@@ -63,26 +74,25 @@ export interface TimeSlot extends AppointmentTimeSlotModel {
 export function slotsBetween(practice: Practice, start: number, latest: number): TimeSlot[] {
   const zone = practice.lastKnownTimeZoneIana;
   const end = Math.min(latest, Date.now() + FARTHEST_BOOKING);
+  const visits = visitsOf(practice);
   const slots: TimeSlot[] = [];
   const firstDay = Math.floor(toWallClock(start, zone) / DAY) * DAY;
   for (let day = firstDay; day <= toWallClock(end, zone); day += DAY) {
-    for (const { category, from, until } of practice.visitsHerds ? HERD_TIMETABLE : TIMETABLE) {
-      for (let time = from; time < until; time += SLOT_LENGTH) {
-        if (!isOpen(practice, day, time)) continue;
-        const begin = fromWallClock(day + time, zone);
-        if (begin < start || begin >= end) continue;
-        slots.push(
-          ...practice.employees.map((employeeName, index) => ({
-            slotId: `${practice.id}_${index}_${begin / MINUTE}`,
-            startUtc: instant(begin),
-            endUtc: instant(begin + SLOT_LENGTH),
-            category: categoriesOf(practice)[category].displayName,
-            employeeName,
-            practice,
-            isContested: index === 0 && time === 10 * HOUR,
-          })),
-        );
-      }
+    for (const { category, time, length } of visits) {
+      if (!isOpen(practice, day, time)) continue;
+      const begin = fromWallClock(day + time, zone);
+      if (begin < start || begin >= end) continue;
+      slots.push(
+        ...practice.employees.map((employeeName, index) => ({
+          slotId: `${practice.id}_${index}_${begin / MINUTE}`,
+          startUtc: instant(begin),
+          endUtc: instant(begin + length),
+          category: categoriesOf(practice)[category].displayName,
+          employeeName,
+          practice,
+          isContested: index === 0 && time === 10 * HOUR,
+        })),
+      );
     }
   }
   return slots;

@@ -15,6 +15,7 @@ const RESULTS: readonly (readonly [result: string, path: RegExp, answer: RegExp]
   ['payment', /\/onlinepayment$/, /"failed":false.*"requiresAction":false/],
   ['check-in', /self-check-in(-unregistered)?$/, /"responseCode":0/],
   ['dose', /\/assignment\/[^/]+\/perform/, /^/],
+  ['reminder plan', /\/api\/plan(\/[^/]+)?$/, /^{"id":/],
   [
     'registration',
     /\/account\/(finish-registration-from-.*|register-.*verification)$/,

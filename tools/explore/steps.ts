@@ -189,6 +189,25 @@ export const STEPS: readonly Step[] = [
     },
   },
   {
+    name: 'medicine',
+    leaves: true,
+    weight: 12,
+    async run({ page, device, medicine }) {
+      if (!medicine) return undefined;
+      const { patientId, name } = medicine;
+      await page.evaluate((id) => (location.hash = `#/dashboard/patient/${id}`), patientId);
+      for (const button of [
+        page.locator('kui-button-card').getByRole('button', { name: 'More' }),
+        page.locator('kui-context-menu').getByRole('button', { name: 'Medication' }),
+        page.getByRole('dialog').getByRole('button', { name }).first(),
+      ]) {
+        await device.settle();
+        await button.click({ timeout: 10_000 });
+      }
+      return `look at ${name}`;
+    },
+  },
+  {
     name: 'read an e-mail',
     weight: 15,
     async run(walk) {
@@ -211,7 +230,7 @@ export const STEPS: readonly Step[] = [
   },
   {
     name: 'fault',
-    weight: 3,
+    weight: 6,
     async run(walk, chance) {
       const fault = chance.happens('slow', 0.5) ? SLOW : chance.oneOf('fault', FAULTS);
       await walk.setFaults(fault.faults);
@@ -220,7 +239,7 @@ export const STEPS: readonly Step[] = [
   },
   {
     name: 'no fault',
-    weight: 8,
+    weight: 16,
     async run(walk) {
       if (!walk.hasFaults) return undefined;
       await walk.setFaults({});
@@ -229,18 +248,17 @@ export const STEPS: readonly Step[] = [
   },
   {
     name: 'hours',
-    leaves: true,
-    weight: 3,
+    weight: 4,
     async run(walk, chance) {
-      const hours = chance.between('hours', 1, 14);
+      const days = chance.happens('days', 0.3) ? chance.between('days', 1, 3) : 0;
+      const hours = 24 * days + chance.between('hours', 1, 14);
       await walk.leaveFor(hours * HOUR);
       return `come back after ${hours} hours`;
     },
   },
   {
     name: 'device',
-    leaves: true,
-    weight: 3,
+    weight: 6,
     async run(walk) {
       await walk.changeDevice();
       return `take the ${walk.deviceName} device`;

@@ -1,17 +1,27 @@
 import type { Browser, Page } from '@playwright/test';
 import type { Faults } from '../../demo/world/faults.ts';
 import { DEMO_PASSWORD } from '../../demo/data/owners.ts';
+import { PatientId } from '../../demo/world/identifiers.ts';
 import { Backend } from './backend.ts';
 import { Chance } from './chance.ts';
 import { Device } from './device.ts';
 import { NEWCOMER } from './entries.ts';
 import { STEPS } from './steps.ts';
 
-const OWNERS = ['emma@example.org', 'anna@example.org'];
+/** The owners, each with a medicine that has a reminder plan. */
+const MEDICINES: Readonly<Record<string, Medicine>> = {
+  'emma@example.org': { patientId: PatientId.ruby, name: 'Carprofen 50 mg' },
+  'anna@example.org': { patientId: PatientId.bello, name: 'Metamizole 500 mg' },
+};
 /** The first has been invited by a practice. */
 const NEWCOMERS = ['tom@example.org', NEWCOMER];
 const PAGES = ['user-dashboard', 'assignments', 'appointment', 'finances'];
 const ANY_ID = '00000000-0000-4000-8000-000000000000';
+
+interface Medicine {
+  readonly patientId: string;
+  readonly name: string;
+}
 
 interface Link {
   readonly name: string;
@@ -51,7 +61,7 @@ export class Walk {
     const walk = new Walk(
       browser,
       await Backend.start(start.getTime()),
-      chance.oneOf('owner', chance.happens('is new', 0.3) ? NEWCOMERS : OWNERS),
+      chance.oneOf('owner', chance.happens('is new', 0.3) ? NEWCOMERS : Object.keys(MEDICINES)),
     );
     const steps = [`${start.toString().slice(0, 21)}, as ${walk.email}`];
     try {
@@ -78,6 +88,11 @@ export class Walk {
 
   get device(): Device {
     return this.devices[this.current];
+  }
+
+  /** Where both devices meet. */
+  get medicine(): Medicine | undefined {
+    return MEDICINES[this.email];
   }
 
   get deviceName(): string {

@@ -1,4 +1,4 @@
-import { DOCUMENT, inject, Service } from '@angular/core';
+import { DOCUMENT, inject, Service, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   debounceTime,
@@ -11,6 +11,7 @@ import {
   retry,
   Subject,
   switchMap,
+  tap,
   timer,
 } from 'rxjs';
 import { CONFIG } from '../app-environment';
@@ -28,6 +29,10 @@ const isQuarterHour = () => new Date().getMinutes() % 15 === 0;
 @Service()
 export class PassingTime {
   private readonly passed = new Subject<unknown>();
+  private readonly time = signal(Date.now());
+
+  /** The present time, which moves on every minute while the page is in view, and when it comes back. */
+  readonly now = this.time.asReadonly();
 
   /**
    * Emits when the page has come back into view, and every quarter of an hour while it is in view: doses have
@@ -53,6 +58,7 @@ export class PassingTime {
     )
       .pipe(
         filter(() => !document.hidden),
+        tap(() => this.time.set(Date.now())),
         filter((isReturn) => followCurrentDay() || isReturn || isQuarterHour()),
         debounceTime(WAKING_UP),
         switchMap(() => connected$),

@@ -51,11 +51,6 @@ export interface AppointmentChangeResult extends AppointmentChangeResultModel {
   readonly appointmentMap: Map<string, AppointmentModel>;
 }
 
-export interface BookingResult extends AppointmentChangeResult {
-  /** What some animals already had at this time, one for each. Nothing was booked or moved for these animals. */
-  readonly existing: readonly AppointmentModel[];
-}
-
 /** The practices' calendars: what is free, what is booked, and every change of it. */
 export abstract class AppointmentService {
   abstract reserveAppointment(
@@ -93,10 +88,11 @@ export abstract class AppointmentService {
   abstract getAppointmentReferences(appointmentId: string): Observable<AppointmentReferencesModel>;
   abstract exportICal(appointment: AppointmentViewModel): Promise<void>;
   /**
-   * Never gives an animal a second appointment at the same time, so a request can be repeated. Fails with
-   * `AppointmentSlotUnavailableError` when the chosen time has been taken meanwhile, and with
-   * `OutcomeUnknownError` when it may have been booked. After a lost answer, `created` can
-   * name fewer appointments than there are animals: the practice has stored only those.
+   * Fails with `AppointmentSlotUnavailableError` when the chosen time has passed or has been taken meanwhile, and with
+   * `OutcomeUnknownError` when it may have been booked. After a lost answer, `created` can name fewer appointments than
+   * there are animals: the practice has stored only those.
    */
-  abstract makeOrRescheduleAppointment(request: BookingRequest): Observable<BookingResult>;
+  abstract makeOrRescheduleAppointment(
+    request: BookingRequest,
+  ): Observable<AppointmentChangeResult>;
 }

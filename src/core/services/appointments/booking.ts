@@ -1,20 +1,12 @@
-import type { AppointmentChangeRequestModel, AppointmentModel } from '#api/appointment-records';
+import type { AppointmentChangeRequestModel } from '#api/appointment-records';
 import type { BookingRequest, SlotGroup } from '../../contracts/appointment-service';
-import { isDuring } from './stored-change';
 
-/** A move concerns the moved appointment's own animal only. */
-export const animalsOf = ({ patientIds, rescheduleData }: BookingRequest): readonly string[] =>
-  rescheduleData ? [rescheduleData.appointment.patientId] : patientIds;
-
-/** Whether one of the animals has this appointment at the requested time, with whomever. */
-export const isAsRequested = (request: BookingRequest, appointment: AppointmentModel): boolean =>
-  animalsOf(request).includes(appointment.patientId) &&
-  request.slot.slotGroups.some(({ slots }) => isDuring(slots, appointment));
-
-/** The slot groups with a slot for every animal; rescheduling needs only one slot. */
+/** The slot groups yet to come with a slot for every animal; rescheduling needs only one slot. */
 export function findUsableSlotGroups(request: BookingRequest): SlotGroup[] {
   const slotsNeeded = request.rescheduleData ? 1 : request.patientIds.length;
-  return request.slot.slotGroups.filter(({ slots }) => slots.length >= slotsNeeded);
+  return request.slot.slotGroups.filter(
+    ({ slots }) => slots.length >= slotsNeeded && Date.parse(slots[0].startUtc) > Date.now(),
+  );
 }
 
 /** The change that books, or moves, the appointments with one employee. */

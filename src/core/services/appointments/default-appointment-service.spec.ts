@@ -117,8 +117,8 @@ describe('DefaultAppointmentService', () => {
     /** "a2" is employee A's second quarter of an hour. */
     const slot = (slotId: string): AppointmentTimeSlotModel => ({
       slotId,
-      startUtc: `2025-03-10T10:${15 * Number(slotId[1])}:00.000Z`,
-      endUtc: `2025-03-10T10:${15 * Number(slotId[1]) + 15}:00.000Z`,
+      startUtc: `2100-03-10T10:${15 * Number(slotId[1])}:00.000Z`,
+      endUtc: `2100-03-10T10:${15 * Number(slotId[1]) + 15}:00.000Z`,
       category: 'Consultation',
       employeeName: slotId[0],
     });
@@ -129,12 +129,8 @@ describe('DefaultAppointmentService', () => {
       veterinarianId: 'practice',
       patientIds,
     });
-    /** Every booking first looks at the appointments, which are then as given. */
-    const book = async (request: BookingRequest, appointments: object[] = []) => {
-      const outcome = firstValueFrom(service().makeOrRescheduleAppointment(request));
-      (await nextRequest(FLAT)).flush(appointments);
-      return outcome;
-    };
+    const book = (request: BookingRequest) =>
+      firstValueFrom(service().makeOrRescheduleAppointment(request));
     /** Fails the change; the appointments at the practice are then as given. */
     const failChange = async (status: number, appointments: object[] = []) => {
       const sent = await nextRequest(CHANGE);
@@ -144,9 +140,6 @@ describe('DefaultAppointmentService', () => {
       expect(look.request.params.get('filterVeterinarianIds')).toBe('practice');
       look.flush(appointments);
     };
-    const failLook = async () =>
-      (await nextRequest(FLAT)).flush('no', { status: 504, statusText: 'Failed' });
-
     beforeEach(() =>
       TestBed.configureTestingModule({ providers: [...providers(), provideFakeBackend()] }),
     );
@@ -189,53 +182,12 @@ describe('DefaultAppointmentService', () => {
       ...fields,
     });
 
-    it.each([
-      ['the same', 'a1', {}],
-      ['one with another employee', 'b1', {}],
-      ['one that begins during it', 'a1', { startUtc: '2025-03-10T10:20:00.000Z' }],
-      ['one that ends during it', 'a1', { startUtc: '2025-03-10T10:10:00.000Z' }],
-      ['one for another reason', 'a1', { category: 'Vaccination' }],
-    ])('gives an animal no second appointment at one time, after %s', async (_, slotId, fields) => {
-      const existing = stored('x', 'bruno', slotId, fields);
-      const result = await book(booking(['bruno'], ['a1'], ['b1']), [existing]);
-      expect(result).toMatchObject({ created: [], existing: [existing] });
+    it('sends no time that has passed', async () => {
+      const onlyPast = booking(['bruno'], ['a1']);
+      vi.useFakeTimers({ toFake: ['Date'], now: new Date(slot('a1').startUtc) });
+      onTestFinished(() => void vi.useRealTimers());
+      await expect(book(onlyPast)).rejects.toThrow(AppointmentSlotUnavailableError);
       backend().verify();
-    });
-
-    it.each([
-      ['before it', stored('x', 'bruno', 'a0')],
-      ['after it', stored('x', 'bruno', 'a2')],
-      ['of another animal', stored('x', 'mimi', 'a1')],
-      ['that is cancelled', stored('x', 'bruno', 'a1', { hasBeenCanceled: true })],
-    ])('books in spite of an appointment %s', async (_, other) => {
-      void book(booking(['bruno'], ['a1']), [other]);
-      expect((await nextRequest(CHANGE)).request.body.appointmentsToCreate).toHaveLength(1);
-    });
-
-    it('books for the animals that have none yet', async () => {
-      const existing = stored('x', 'bruno', 'b2');
-      const outcome = book(booking(['bruno', 'mimi'], ['a1', 'a2']), [existing]);
-      const change = await nextRequest(CHANGE);
-      expect(change.request.body.appointmentsToCreate).toMatchObject([
-        { slotId: 'a1', patientId: 'mimi' },
-      ]);
-      change.flush(result({ created: ['y'] }));
-      (await nextRequest(FLAT)).flush([]);
-      expect(await outcome).toMatchObject({ created: ['y'], existing: [existing] });
-    });
-
-    it('moves an appointment by less than its length, but not onto another of the animal', async () => {
-      const moved = stored('old', 'bruno', 'a1', { startUtc: '2025-03-10T10:20:00.000Z' });
-      const rescheduleData = viewOf(moved);
-      const request = { ...booking(['bruno'], ['a1']), rescheduleData };
-      const other = stored('x', 'bruno', 'b1');
-      expect(await book(request, [moved, other])).toMatchObject({
-        rescheduled: {},
-        existing: [other],
-      });
-      backend().verify();
-      void book(request, [moved]);
-      await nextRequest(CHANGE);
     });
 
     describe('when the answer to a change is lost', () => {
@@ -253,7 +205,8 @@ describe('DefaultAppointmentService', () => {
       });
 
       it.each([
-        ['at another time', stored('x', 'bruno', 'a2')],
+        ['just before', stored('x', 'bruno', 'a0')],
+        ['just after', stored('x', 'bruno', 'a2')],
         ['of another animal', stored('x', 'mimi', 'a1')],
         ['that is cancelled', stored('x', 'bruno', 'a1', { hasBeenCanceled: true })],
       ])('does not take an appointment %s for it', async (_, other) => {
@@ -276,17 +229,13 @@ describe('DefaultAppointmentService', () => {
       it.each([0, 504])(
         'does not call a booking failed that the practice may store later: %d',
         async (status) => {
-          const request = booking(['bruno'], ['a1'], ['b1']);
-          const first = expect(book(request)).rejects.toThrow(OutcomeUnknownError);
+          const first = expect(book(booking(['bruno'], ['a1'], ['b1']))).rejects.toThrow(
+            OutcomeUnknownError,
+          );
           await failChange(status);
           await first;
-
-          // Also when the owner has chosen another time for the next attempt.
-          const again = await book(booking(['bruno'], ['a3']), [stored('x', 'bruno', 'a1')]);
-          expect(again.existing).toMatchObject([{ id: 'x' }]);
-          backend().verify();
-          // She knows of it now, and may want both.
-          void book(booking(['bruno'], ['a3']), [stored('x', 'bruno', 'a1')]);
+          // The next booking goes out at once.
+          void book(booking(['bruno'], ['a3']));
           await nextRequest(CHANGE);
         },
       );
@@ -302,27 +251,14 @@ describe('DefaultAppointmentService', () => {
         onLine.mockRestore();
       });
 
-      it('goes on after a refusal that it cannot look into', async () => {
-        const outcome = book(booking(['bruno'], ['a1'], ['b1']));
-        (await nextRequest(CHANGE)).flush('taken', { status: 409, statusText: 'Conflict' });
-        await failLook();
-        (await nextRequest(CHANGE)).flush(result({ created: ['x'] }));
-        (await nextRequest(FLAT)).flush([]);
-        expect(await outcome).toMatchObject({ created: ['x'] });
-      });
-
-      it('sends nothing again before it knows what became of the first attempt', async () => {
-        const request = booking(['bruno'], ['a1'], ['b1']);
-        const first = expect(book(request)).rejects.toThrow(OutcomeUnknownError);
-        (await nextRequest(CHANGE)).flush('late', { status: 504, statusText: 'Timeout' });
-        await failLook();
-        await first;
-
-        const second = expect(
-          firstValueFrom(service().makeOrRescheduleAppointment(request)),
-        ).rejects.toThrow(OutcomeUnknownError);
-        await failLook();
-        await second;
+      // The slot can have been taken by this very booking, when the browser has repeated it.
+      it.each([409, 504])('tries nobody else when it cannot look: %d', async (status) => {
+        const outcome = expect(book(booking(['bruno'], ['a1'], ['b1']))).rejects.toThrow(
+          OutcomeUnknownError,
+        );
+        (await nextRequest(CHANGE)).flush('no', { status, statusText: 'Failed' });
+        (await nextRequest(FLAT)).flush('no', { status: 504, statusText: 'Failed' });
+        await outcome;
         backend().verify();
       });
 

@@ -11,7 +11,7 @@ import type {
   AppointmentReservationRequestModel,
 } from '#api/appointment-records';
 import { quietly, sendVerified } from '#api/quiet-requests';
-import { isSlotTakenFailure, OutcomeUnknownError } from '#api/request-failures';
+import { isSlotTakenFailure } from '#api/request-failures';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { HOUR_MS } from '#base/dates/durations';
 import { mapByKey } from '#base/lists';
@@ -25,7 +25,6 @@ import {
   type AppointmentOptions,
   AppointmentService,
   type BookingRequest,
-  type BookingResult,
 } from '../../contracts/appointment-service';
 import { CalendarService } from '../../contracts/calendar-service';
 import { CONFIRM_DIALOG } from '../../contracts/dialog-components';
@@ -35,13 +34,11 @@ import { AppointmentChangedEvent } from '../../models/events/appointment-changed
 import { hasPatientId } from '../../models/patients/has-patient-id';
 import type { PatientModel } from '../../models/patients/patient-model';
 import { BackendSession } from '../backend-session';
-import { animalsOf, findUsableSlotGroups, isAsRequested, toChangeRequest } from './booking';
+import { findUsableSlotGroups, toChangeRequest } from './booking';
 import { type ChangeAttempt, findStoredChange } from './stored-change';
 
 /** How long the outcome of a change waits for the appointments to load. */
 const RELOAD_TIMEOUT_MS = 10_000;
-
-const unconfirmed = (cause: unknown) => new OutcomeUnknownError('change not confirmed', { cause });
 
 @Injectable()
 export class DefaultAppointmentService extends AppointmentService {
@@ -51,9 +48,6 @@ export class DefaultAppointmentService extends AppointmentService {
   private readonly calenderService = inject(CalendarService);
   private readonly log = inject(LoggingService);
   private readonly askWhetherToCancel = inject(CONFIRM_DIALOG);
-
-  /** The latest booking without an answer, which the practice may have stored. The next one looks for it too. */
-  private unanswered: BookingRequest[] = [];
 
   getAppointmentsOptions(
     veterinarianId: string,
@@ -168,7 +162,7 @@ export class DefaultAppointmentService extends AppointmentService {
     );
   }
 
-  makeOrRescheduleAppointment(request: BookingRequest): Observable<BookingResult> {
+  makeOrRescheduleAppointment(request: BookingRequest): Observable<AppointmentChangeResult> {
     return defer(() => this.book(request));
   }
 
@@ -195,50 +189,17 @@ export class DefaultAppointmentService extends AppointmentService {
     });
   }
 
-  /**
-   * Books for the animals that have no appointment at that time yet: a reload, a second tab or a lost answer would
-   * otherwise lead to two. Tries each employee's slots in turn, moving on when they have been taken meanwhile.
-   */
-  private async book(request: BookingRequest): Promise<BookingResult> {
-    const existing = await this.findExisting(request);
-    const hasNone = (id: string) => !existing.some(({ patientId }) => patientId === id);
-    const pending = { ...request, patientIds: animalsOf(request).filter(hasNone) };
-    if (!pending.patientIds.length) {
-      return { created: [], deleted: [], rescheduled: {}, appointmentMap: new Map(), existing };
-    }
-    for (const group of findUsableSlotGroups(pending)) {
+  /** Tries each employee's slots in turn, moving on when they have been taken meanwhile. */
+  private async book(request: BookingRequest): Promise<AppointmentChangeResult> {
+    for (const group of findUsableSlotGroups(request)) {
       try {
-        const attempt = { change: toChangeRequest(pending, group), slots: group.slots };
-        const result = await this.executeChange(attempt, request.appointmentLinkageModels);
-        return { ...result, existing };
+        const attempt = { change: toChangeRequest(request, group), slots: group.slots };
+        return await this.executeChange(attempt, request.appointmentLinkageModels);
       } catch (error) {
-        if (error instanceof OutcomeUnknownError) this.unanswered = [request];
         if (!isSlotTakenFailure(error)) throw error;
       }
     }
     throw new AppointmentSlotUnavailableError();
-  }
-
-  /** What each animal has at the chosen time, apart from the appointment that is being moved. */
-  private async findExisting(request: BookingRequest): Promise<AppointmentModel[]> {
-    const { veterinarianId, rescheduleData } = request;
-    const filter = { filterVeterinarianIds: [veterinarianId], isCancelled: false };
-    // Nothing is known of an earlier attempt without this answer.
-    const appointments = await firstValueFrom(this.getAppointments(filter)).catch(
-      (cause: unknown) => {
-        throw unconfirmed(cause);
-      },
-    );
-    const attempts = [request, ...this.unanswered];
-    this.unanswered = [];
-    const atThatTime = appointments.filter(
-      (one) =>
-        one.id !== rescheduleData?.appointment.id &&
-        attempts.some((attempt) => isAsRequested(attempt, one)),
-    );
-    return animalsOf(request).flatMap(
-      (id) => atThatTime.find(({ patientId }) => patientId === id) ?? [],
-    );
   }
 
   /**

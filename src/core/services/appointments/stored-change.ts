@@ -12,24 +12,16 @@ export interface ChangeAttempt {
   readonly slots?: readonly AppointmentTimeSlotModel[];
 }
 
-/** An appointment's record names no end, so it counts as long as a slot. */
-export function isDuring(
+/** An appointment's record names no end, so only the starts can be compared. */
+const startsWithOneOf = (
   slots: readonly AppointmentTimeSlotModel[],
   { startUtc, hasBeenCanceled }: AppointmentModel,
-): boolean {
-  const start = Date.parse(startUtc);
-  return (
-    !hasBeenCanceled &&
-    slots.some((slot) => {
-      const [slotStart, slotEnd] = [Date.parse(slot.startUtc), Date.parse(slot.endUtc)];
-      return start < slotEnd && slotStart < start + (slotEnd - slotStart);
-    })
-  );
-}
+): boolean =>
+  !hasBeenCanceled && slots.some((slot) => Date.parse(slot.startUtc) === Date.parse(startUtc));
 
 /**
  * The answer that a change would have had, read from the appointments as they are now; null when nothing of it
- * has been stored. The animals of a booking had no other appointment at that time before it was sent.
+ * has been stored.
  */
 export function findStoredChange(
   { change, slots = [] }: ChangeAttempt,
@@ -38,11 +30,12 @@ export function findStoredChange(
   const byId = mapByKey(appointments, 'id');
   const created = (change.appointmentsToCreate ?? []).flatMap(
     ({ patientId }) =>
-      appointments.find((one) => one.patientId === patientId && isDuring(slots, one))?.id ?? [],
+      appointments.find((one) => one.patientId === patientId && startsWithOneOf(slots, one))?.id ??
+      [],
   );
   const moves = (change.appointmentsToReschedule ?? []).flatMap(({ appointmentToDelete }) => {
     const replacement = byId.get(byId.get(appointmentToDelete)?.rescheduledAppointmentId ?? '');
-    return replacement && isDuring(slots, replacement)
+    return replacement && startsWithOneOf(slots, replacement)
       ? [[appointmentToDelete, replacement.id] as const]
       : [];
   });

@@ -10,14 +10,7 @@ import { ApplicationStateService } from '#core/contracts/application-state-servi
 import { AppointmentService } from '#core/contracts/appointment-service';
 import { DialogService } from '#core/contracts/dialog-service';
 import { AppointmentChangedEvent } from '#core/models/events/appointment-changed-event';
-import {
-  appointments,
-  confirm,
-  failFromBookingOn,
-  loseSightOfBooking,
-  next,
-  pickTime,
-} from '../testing/booking';
+import { appointments, confirm, loseSightOfBooking, next, pickTime } from '../testing/booking';
 import AppointmentDetailsDialogComponent from './appointment-details-dialog';
 
 describe('appointment details dialog', () => {
@@ -52,7 +45,7 @@ describe('appointment details dialog', () => {
 
   async function move(faults = {}): Promise<void> {
     await goToSummary();
-    failFromBookingOn(faults);
+    await setFaults(faults);
     await button(/^Book appointment$/).click();
     await expect.element(page.getByText('Your appointment is booked')).toBeVisible();
     await button('Close').last().click();
@@ -98,9 +91,9 @@ describe('appointment details dialog', () => {
       .getObservableEvent(AppointmentChangedEvent)
       .subscribe((event) => told.push(event));
     await goToSummary();
-    loseSightOfBooking();
+    await loseSightOfBooking();
     await button(/^Book appointment$/).click();
-    await expect.element(text('couldn’t find out whether')).toBeVisible();
+    await expect.element(text('don’t know yet whether')).toBeVisible();
     await button('Close').last().click();
     await expect.element(moved).toBeVisible();
     expect(told.at(-1)?.isForAppointment({ id })).toBe(true);

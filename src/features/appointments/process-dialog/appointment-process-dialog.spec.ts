@@ -1,10 +1,13 @@
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, map } from 'rxjs';
 import { type Locator, page } from 'vitest/browser';
 import { AppointmentBackendService } from '#api/appointment';
+import type { AppointmentTimeSlotModel } from '#api/appointment-records';
 import { refuse, setFaults } from '#api/testing/demo-world';
-import { button, choose } from '#app/testing/screen';
+import { comeBackAfter } from '#app/testing/passing-time';
+import { button, choose, topDialog } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
+import { PassingTime } from '#base/dates/passing-time';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { AppointmentService } from '#core/contracts/appointment-service';
 import { ERROR_DIALOG } from '#core/contracts/dialog-components';
@@ -12,12 +15,12 @@ import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import { PatientService } from '#core/contracts/patient-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import type { ComponentInputs } from '#core/models/dialog-ref';
+import { BackendSession } from '#core/services/backend-session';
 import { AppointmentChangedEvent } from '#core/models/events/appointment-changed-event';
 import {
   appointments,
   back,
   confirm,
-  failFromBookingOn,
   loseSightOfBooking,
   freeDays,
   next,
@@ -32,6 +35,15 @@ describe('appointment process dialog', () => {
   const SKIP_BOTH = { skipPatientSelection: true, skipVeterinarianSelection: true };
   const note = page.getByRole('textbox', { name: /^Anything else/ });
   const booked = page.getByText('Your appointment is booked');
+  const timeLost = page.getByText('no longer available', { exact: false });
+
+  /** Resolves when what follows the return has loaded again. */
+  async function returnToPage(): Promise<void> {
+    const returned = firstValueFrom(TestBed.inject(PassingTime).passed$);
+    comeBackAfter(0);
+    await returned;
+    await appointments('');
+  }
 
   /** Opens the booking of Bello at the Park practice, on its reason step. */
   async function open(
@@ -148,6 +160,77 @@ describe('appointment process dialog', () => {
     await confirm();
     await expect.element(page.getByText('has just been taken', { exact: false })).toBeVisible();
     expect(change).toHaveBeenCalledOnce();
+
+    const time = page.getByRole('button', { pressed: true });
+    await back.click();
+    await expect.element(timeLost).toBeVisible();
+    await expect.element(nextMonth).toBeVisible();
+    await expect.element(time).not.toBeInTheDocument();
+    await expect.element(next).toBeDisabled();
+  });
+
+  describe('when the owner comes back to it', () => {
+    it.each<[string, (slot: AppointmentTimeSlotModel) => boolean, boolean]>([
+      ['keeps the time while somebody is free', (one) => one.employeeName.endsWith('Reed'), true],
+      ['says that the time is gone', () => false, false],
+    ])('%s', async (_, isFree, isKept) => {
+      await open();
+      await giveReason();
+      await pickTime();
+      await next.click();
+      await expect.element(next).toBeEnabled();
+      const backend = TestBed.inject(AppointmentBackendService);
+      const load = backend.getAppointmentOptions.bind(backend);
+      vi.spyOn(backend, 'getAppointmentOptions').mockImplementation((...request) =>
+        load(...request).pipe(
+          map((options) => ({ ...options, timeSlots: options.timeSlots.filter(isFree) })),
+        ),
+      );
+      await returnToPage();
+      if (isKept) {
+        await next.click();
+        await button('Book appointment', topDialog).click();
+        await expect.element(booked).toBeVisible();
+        expect(await appointments('Coughs')).toMatchObject([{ employeeName: 'Dr Oliver Reed' }]);
+        return;
+      }
+      await expect.element(timeLost).toBeVisible();
+      await expect.element(next).toBeDisabled();
+      await back.click();
+      await expect.element(note).toHaveValue('Coughs');
+      await expect.element(next).toBeEnabled();
+    });
+
+    it('offers no time that has passed, also without an answer', async () => {
+      await open();
+      await giveReason();
+      await pickTime();
+      await next.click();
+      await refuse('/api/appointments/options');
+      comeBackAfter(70);
+      await expect.element(timeLost).toBeVisible();
+      await expect.element(page.getByRole('button', { pressed: true })).not.toBeInTheDocument();
+    });
+  });
+
+  it('says that another device has cancelled the appointment to move', async () => {
+    const app = await startApp();
+    const [appointment] = await appointments('Change of dressing');
+    const patient = await app.patient('Bello');
+    app.openDialog(AppointmentProcessDialogComponent, { reschedule: { appointment, patient } });
+    await next.click();
+    await pickTime();
+    const { id: appointmentToDelete, veterinarianId } = appointment;
+    await TestBed.inject(BackendSession).promise((...session) =>
+      TestBed.inject(AppointmentBackendService).change(
+        { veterinarianId, appointmentsToCancel: [{ appointmentToDelete }] },
+        ...session,
+      ),
+    );
+    await confirm();
+    await expect
+      .element(page.getByText('has been moved or cancelled', { exact: false }))
+      .toBeVisible();
   });
 
   it('can be sent again after a refusal', async () => {
@@ -167,8 +250,7 @@ describe('appointment process dialog', () => {
   describe('when the answer to the booking is lost', () => {
     const CHANGE = '/api/appointments/change';
     const NO_ANSWERS = { failingPath: '/api/appointments/*', failingStatus: 504 };
-    const notKnown = page.getByText('couldn’t find out whether', { exact: false });
-    const existing = page.getByText('already an appointment', { exact: false });
+    const notKnown = page.getByText('don’t know yet whether', { exact: false });
 
     async function openAtTime() {
       await open();
@@ -185,24 +267,22 @@ describe('appointment process dialog', () => {
       expect(await appointments('Coughs')).toHaveLength(1);
     });
 
-    it('does not know when nobody can look, and looks before it books again', async () => {
+    it('does not know when nobody can look, and books nothing twice when it is sent again', async () => {
       await openAtTime();
-      const change = vi.spyOn(TestBed.inject(AppointmentBackendService), 'change');
-      loseSightOfBooking();
+      await loseSightOfBooking();
       await confirm();
       await expect.element(notKnown).toBeVisible();
+      // What she may have booked is not free any more, but the other employee still is.
+      await returnToPage();
       await back.click();
       await button(/^Book appointment$/).click();
-      await expect.element(existing).toBeVisible();
-      await expect.element(booked).not.toBeInTheDocument();
-      await expect.element(page.getByText('Bello', { exact: true }).last()).toBeVisible();
-      expect(change).toHaveBeenCalledOnce();
+      await expect.element(booked).toBeVisible();
       expect(await appointments('Coughs')).toHaveLength(1);
     });
 
     it('says once that the backend has failed, although the look after it fails too', async () => {
       await openAtTime();
-      failFromBookingOn({ ...NO_ANSWERS, failingStatus: 500 });
+      await setFaults({ ...NO_ANSWERS, failingStatus: 500 });
       await confirm();
       await expect.element(notKnown).toBeVisible();
       await button('OK').click();
@@ -215,7 +295,7 @@ describe('appointment process dialog', () => {
     ])('shows no error dialog over a booking %s', async (_, faults) => {
       await openAtTime();
       await TestBed.inject(ERROR_DIALOG)();
-      failFromBookingOn({ ...faults, failingStatus: 500 });
+      await setFaults({ ...faults, failingStatus: 500 });
       await confirm();
       await expect.element(booked).toBeVisible();
       await expect.element(button('OK')).not.toBeInTheDocument();
@@ -225,21 +305,12 @@ describe('appointment process dialog', () => {
       await openAtTime();
       const changed = vi.fn();
       TestBed.inject(ApplicationStateService).subscribeToEvent(AppointmentChangedEvent, changed);
-      loseSightOfBooking();
+      await loseSightOfBooking();
       await confirm();
       await expect.element(notKnown).toBeVisible();
       expect(changed).not.toHaveBeenCalled();
       await button('Close').first().click();
       expect(changed).toHaveBeenCalledOnce();
-    });
-
-    it('says that nothing is known when the look before the booking fails', async () => {
-      await openAtTime();
-      const change = vi.spyOn(TestBed.inject(AppointmentBackendService), 'change');
-      await setFaults(NO_ANSWERS);
-      await confirm();
-      await expect.element(notKnown).toBeVisible();
-      expect(change).not.toHaveBeenCalled();
     });
 
     it('says when only some of the animals are booked', async () => {
@@ -352,6 +423,42 @@ describe('appointment process dialog', () => {
     expect(appointment).toMatchObject({ patientId, category: 'Medication pick-up' });
     const references = TestBed.inject(AppointmentService).getAppointmentReferences(appointment.id);
     expect(Object.keys((await firstValueFrom(references)).referencedPlans)).toEqual([plan.id]);
+  });
+
+  it.each([
+    ['books no second appointment for a plan', {}, 'There’s already an appointment for this', 1],
+    [
+      'books for a plan also when nobody knows whether it has an appointment',
+      { failingPath: '/api/plan/get-by-ids', failingStatus: 500 },
+      'Your appointment is booked',
+      2,
+    ],
+  ])('%s', async (_, faults, outcome, count) => {
+    const app = await startApp();
+    const { patientId } = await app.patient('Bello');
+    const [plan] = await TestBed.inject(MedicationPlanService).getMedicationPlansByPatientIds([
+      patientId ?? '',
+    ]);
+    const bookFor = async (time: Locator) => {
+      const dialog = app.openDialog(AppointmentProcessDialogComponent, { plan });
+      await expect.element(next).toBeEnabled();
+      await note.fill('Coughs');
+      await next.click();
+      await pickTime();
+      await time.click();
+      await confirm();
+      return dialog;
+    };
+    const times = button(/^\d\d:\d\d/);
+    const { instance } = await bookFor(times.first());
+    await expect.element(booked).toBeVisible();
+    instance.close();
+    // As another device does, whose plan has no appointment yet.
+    await setFaults(faults);
+    await bookFor(times.last());
+    await expect.element(page.getByText(outcome, { exact: false })).toBeVisible();
+    await expect.element(button('OK')).not.toBeInTheDocument();
+    expect(await appointments('Coughs')).toHaveLength(count);
   });
 
   it.each([OPTIONS_REFUSED, { practiceOffline: true }])(

@@ -1,25 +1,37 @@
-import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
+import {
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+} from '@angular/core';
 import { firstValueFrom, forkJoin } from 'rxjs';
 import type { AppointmentLinkageModel, AppointmentModel } from '#api/appointment-records';
 import type { AppointmentCategoryType } from '#api/enumerations';
+import { OutcomeUnknownError } from '#api/request-failures';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { boldParameter } from '#base/bold-parameter';
 import { DateFormats } from '#base/dates/date-formats';
 import { dateTranslationParameters } from '#base/dates/date-translation-parameters';
 import { sortBy } from '#base/lists';
+import type { TranslationParameter } from '#base/translation-parameter';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import {
   type AppointmentChangeResult,
   AppointmentService,
   type BookingRequest,
-  type BookingResult,
 } from '#core/contracts/appointment-service';
 import { UserService } from '#core/contracts/user-service';
+import { AppointmentSlotUnavailableError } from '#core/models/appointments/appointment-slot-unavailable-error';
 import type { AssignmentGroupModel } from '#core/models/assignments/assignment-group-model';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import { AppointmentChangedEvent } from '#core/models/events/appointment-changed-event';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import type { PlanModel } from '#core/models/plans/plan-model';
+import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiAppointmentsCalendarComponent } from '#design-system/appointments-calendar/appointments-calendar';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiProgressAccordionComponent } from '#design-system/progress-accordion/progress-accordion';
@@ -33,6 +45,7 @@ import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { LoadingFailedComponent } from '#shared/loaded-data/loading-failed';
 import { DateFormatPipe } from '#shared/pipes/date-format-pipe';
+import { Refusal } from '#shared/save-state/refusal';
 import { SaveState } from '#shared/save-state/save-state';
 import { joinPatientNames } from '../join-patient-names';
 import { ANIMAL_FORM_CONFIG, LIVESTOCK_FORM_CONFIG } from '../patient-form-configs';
@@ -41,6 +54,7 @@ import { AppointmentReasonStepComponent } from '../reason/appointment-reason-ste
 import { SlotChoice } from '../timeslots/slot-choice';
 import { AppointmentStep } from './appointment-step';
 import { BookableTimes } from './bookable-times';
+import { BookingLook } from './booking-look';
 import {
   buildAppointmentLinkageModels,
   initialReasonText,
@@ -51,6 +65,13 @@ import { PatientChoice } from './patient-choice';
 import { AppointmentPatientStepComponent } from './patient-step';
 import { PracticeChoice } from './practice-choice';
 import { AppointmentPracticeStepComponent } from './practice-step';
+
+const ALREADY_BOOKED = {
+  text: 'kalmio.ui.dashboard.appointment.appointment-process.book-appointment-request.errors.already-booked',
+};
+const CHANGED_MEANWHILE = {
+  text: 'kalmio.ui.dashboard.appointment.appointment-process.book-appointment-request.errors.changed-meanwhile',
+};
 
 /** Books an appointment step by step, or moves one. What the caller knows is filled in. */
 @Component({
@@ -63,6 +84,7 @@ import { AppointmentPracticeStepComponent } from './practice-step';
     AppointmentReasonStepComponent,
     BaseProcessDataOverviewComponent,
     DateFormatPipe,
+    KuiAlertComponent,
     KuiAppointmentsCalendarComponent,
     KuiDialogComponent,
     KuiProgressAccordionComponent,
@@ -79,6 +101,7 @@ export default class AppointmentProcessDialogComponent extends DialogBase {
   private readonly applicationStateService = inject(ApplicationStateService);
   private readonly userService = inject(UserService);
   private readonly languageService = inject(LanguageService);
+  private readonly look = new BookingLook();
 
   readonly patientId = input<string | null>();
   readonly patient = input<PatientModel | null>();
@@ -125,6 +148,7 @@ export default class AppointmentProcessDialogComponent extends DialogBase {
     this.patients,
     this.practices,
     () => this.reschedule()?.appointment.id,
+    () => this.mayBeBooked(),
   );
   protected readonly owner = new LoadedData(() =>
     forkJoin({
@@ -171,30 +195,40 @@ export default class AppointmentProcessDialogComponent extends DialogBase {
 
   /** The last step shows the wait itself. */
   protected override readonly saving = new SaveState({ overlay: false });
-  protected readonly result = signal<BookingResult | undefined>(undefined);
-  private readonly hasSubmitted = signal(false);
+  protected readonly result = signal<AppointmentChangeResult | undefined>(undefined);
+  /** The summary of what was sent, whatever becomes of the chosen time. */
+  protected readonly submitted = signal<readonly TranslationParameter[] | undefined>(undefined);
+  private readonly mayBeBooked = computed(
+    () =>
+      this.saving.isSaving() ||
+      !!this.result() ||
+      this.saving.error() instanceof OutcomeUnknownError,
+  );
   protected readonly isItemPressDisabled = computed(
-    () => this.hasSubmitted() || this.times.offer.isLoading(),
+    () => !!this.submitted() || this.times.offer.isLoading(),
   );
 
   protected readonly patientNames = computed(() => joinPatientNames(this.patients.selected()));
-  /** Without the animals that turned out to have an appointment at that time already. */
-  private readonly bookedPatients = computed(() =>
-    this.patients
-      .selected()
-      .filter((pet) => !this.result()?.existing.some((one) => one.patientId === pet.patientId)),
-  );
   protected readonly summary = computed(() =>
     [
-      { name: 'ANIMALS', text: joinPatientNames(this.bookedPatients(), ', ') },
+      { name: 'ANIMALS', text: joinPatientNames(this.patients.selected(), ', ') },
       { name: 'VETERINARIAN_CLINIC_NAME', text: this.practices.chosen()?.clinicName },
       ...dateTranslationParameters('APPOINTMENT', this.slotChoice.chosenSlot()?.startUtc),
     ].map(({ name, text }) => boldParameter(name, text)),
   );
 
+  constructor() {
+    super();
+    effect(() => {
+      const [step, timeStep] = [this.currentStep(), this.stepNumber(AppointmentStep.Timeslot)];
+      const needsTime = step > timeStep && step < this.stepNumber(AppointmentStep.Booking);
+      if (needsTime && !this.slotChoice.chosenSlot()) this.currentStep.set(timeStep);
+    });
+  }
+
   override close(): void {
     // The backend knows more than the screens below: have them load again.
-    if (this.saving.hasFailed() || this.result()?.existing.length) {
+    if (this.saving.hasFailed()) {
       const event = AppointmentChangedEvent.unconfirmed(this.reschedule()?.appointment.id);
       this.applicationStateService.raiseEventSpecific(event);
     }
@@ -217,15 +251,30 @@ export default class AppointmentProcessDialogComponent extends DialogBase {
 
   protected async makeAppointment(): Promise<void> {
     const request = this.buildRequest();
-    this.hasSubmitted.set(true);
+    this.submitted.set(this.summary());
     this.currentStep.set(this.stepNumber(AppointmentStep.Booking));
     await this.saving.run(async () => {
-      const result = await firstValueFrom(
-        this.appointmentService.makeOrRescheduleAppointment(request),
-      );
+      const result = await this.send(request);
       this.result.set(result);
       if (!this.destroyRef.destroyed) this.appointmentChanges.emit(result);
     });
+    if (this.saving.error() instanceof AppointmentSlotUnavailableError) this.slotChoice.dropTaken();
+  }
+
+  private async send(request: BookingRequest): Promise<AppointmentChangeResult> {
+    const moved = request.rescheduleData?.appointment;
+    if (!moved && (await this.look.hasAppointment(this.purpose()))) {
+      throw new Refusal([ALREADY_BOOKED]);
+    }
+    try {
+      return await firstValueFrom(this.appointmentService.makeOrRescheduleAppointment(request));
+    } catch (error) {
+      const isAnswered = !(error instanceof OutcomeUnknownError);
+      if (moved && isAnswered && (await this.look.isGone(moved))) {
+        throw new Refusal([CHANGED_MEANWHILE]);
+      }
+      throw error;
+    }
   }
 
   private buildRequest(): BookingRequest {

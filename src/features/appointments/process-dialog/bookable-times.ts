@@ -1,9 +1,10 @@
 import { computed, inject, linkedSignal } from '@angular/core';
-import { forkJoin, map, type Observable, shareReplay, switchMap, tap } from 'rxjs';
+import { forkJoin, map, type Observable, of, shareReplay, switchMap, tap } from 'rxjs';
 import type { AppointmentOptionsModel, AppointmentTimeSlotModel } from '#api/appointment-records';
 import { AppointmentService } from '#core/contracts/appointment-service';
 import { LoadingService } from '#core/contracts/loading-service';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { type RenewableOptions, renewOptions } from '../timeslots/renew-options';
 import { endOfShownMonth, getLoadUntil, preloadEndDate } from '../timeslots/slot-period';
 import type { PatientChoice } from './patient-choice';
 import type { PracticeChoice } from './practice-choice';
@@ -14,9 +15,8 @@ interface Query {
 }
 
 /** The answer to a query, with the slots of all months loaded since. */
-interface Offer {
+interface Offer extends RenewableOptions<AppointmentOptionsModel> {
   readonly query: Query;
-  readonly options: AppointmentOptionsModel;
   readonly timeZone: string;
   readonly daysInAdvance: number;
   readonly slots: readonly AppointmentTimeSlotModel[];
@@ -45,7 +45,10 @@ export class BookableTimes {
       .pipe(shareReplay(1)),
   );
 
-  readonly offer = new LoadedData((query: Query) => this.loadOffer(query), this.query);
+  readonly offer: LoadedData<Offer, Query> = new LoadedData(
+    (query: Query) => this.loadOffer(query),
+    this.query,
+  ).keepCurrent();
   readonly options = computed(() => this.offer.value()?.options);
   readonly slots = computed(() => this.offer.value()?.slots);
 
@@ -69,6 +72,7 @@ export class BookableTimes {
     private readonly patients: PatientChoice,
     private readonly practices: PracticeChoice,
     private readonly movedAppointmentId: () => string | undefined,
+    private readonly mayBeBooked: () => boolean,
   ) {}
 
   changeMonth(month: Date): void {
@@ -76,13 +80,24 @@ export class BookableTimes {
   }
 
   private loadOffer(query: Query): Observable<Offer> {
+    const known = this.offer.value();
+    // The practice no longer offers what it may have just booked, and the next attempt must ask for the same.
+    if (known && this.mayBeBooked()) return of(known);
     return forkJoin([this.practices.resolve(query.practiceId), this.preload$()]).pipe(
       switchMap(([{ lastKnownTimeZoneIana: timeZone }, preload]) => {
         const daysInAdvance = preload.numberOfDaysLoadedInAdvance;
-        const loadedUntil = preloadEndDate(daysInAdvance, timeZone);
-        const known = { query, timeZone, daysInAdvance, loadedUntil };
+        const preloadedUntil = preloadEndDate(daysInAdvance, timeZone);
+        const loadedUntil =
+          known && known.loadedUntil > preloadedUntil ? known.loadedUntil : preloadedUntil;
         return this.requestOptions(query, new Date(), loadedUntil).pipe(
-          map((options) => ({ ...known, options, slots: options.timeSlots })),
+          map((latest) => ({
+            ...renewOptions(known, latest),
+            query,
+            timeZone,
+            daysInAdvance,
+            slots: latest.timeSlots,
+            loadedUntil,
+          })),
         );
       }),
     );

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { concatMap, firstValueFrom, from, map, throwError } from 'rxjs';
+import { firstValueFrom, throwError } from 'rxjs';
 import { AppointmentBackendService } from '#api/appointment';
 import type { AppointmentModel } from '#api/appointment-records';
 import { setFaults } from '#api/testing/demo-world';
@@ -45,18 +45,9 @@ export async function confirm(): Promise<void> {
   await button('Book appointment', topDialog).click();
 }
 
-/** The faults begin after the look before the booking. */
-export function failFromBookingOn(faults: object): void {
-  const backend = TestBed.inject(AppointmentBackendService);
-  const look = backend.getAppointmentsFlat.bind(backend);
-  vi.spyOn(backend, 'getAppointmentsFlat').mockImplementationOnce((...request) =>
-    look(...request).pipe(concatMap((found) => from(setFaults(faults)).pipe(map(() => found)))),
-  );
-}
-
 /** The practice books, but the answer is lost, and so is that to the look after it. */
-export function loseSightOfBooking(): void {
-  failFromBookingOn({
+export async function loseSightOfBooking(): Promise<void> {
+  await setFaults({
     failingPath: '/api/appointments/change',
     failingStatus: 504,
     lostAnswers: 1,

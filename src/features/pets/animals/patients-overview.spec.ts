@@ -34,14 +34,11 @@ describe('animals list', () => {
     });
   });
 
-  it('shows a new animal as soon as the list can be read again', async () => {
+  it('shows a new animal also while the list cannot be read', async () => {
     await startAdding('Nala');
-    const backend = TestBed.inject(PatientBackendService);
-    const read = vi.spyOn(backend, 'getPatients');
+    const read = vi.spyOn(TestBed.inject(PatientBackendService), 'getPatients');
     read.mockReturnValue(throwError(() => new Error('no connection')));
     await saveButton.click();
-    await expect.element(saveButton).not.toBeInTheDocument();
-    read.mockRestore();
     await expect.element(tile('Nala')).toBeVisible();
     await expect.element(tile('Bello')).toBeVisible();
   });
