@@ -215,7 +215,7 @@ describe('reservation of a newcomer', () => {
     expect([dialogs.isBusy(), leavesPage()]).toEqual([false, true]);
     await reserve();
     const question = text('You’ll lose the reserved time');
-    const ways = [
+    const ways: (() => unknown)[] = [
       () => userEvent.keyboard('{Escape}'),
       () => button('Close').first().click(),
       () => expect(dialogs.isBusy()).toBe(true),
