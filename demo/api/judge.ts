@@ -8,6 +8,7 @@ export const judge: MiddlewareHandler<WorldBinding> = async (context, next) => {
   await next();
   const { judge } = context.env.world;
   const device = context.req.header('authorization') ?? '';
+  judge.listen(device, decodeURIComponent(context.req.url) + (await context.req.text()));
   if (context.req.path === '/api/patient/merge') judge.accept();
   else if (context.req.method !== 'GET') judge.look(device);
   const answer = await context.res.clone().text();

@@ -51,17 +51,14 @@ export function createProviderApi(): Hono<WorldBinding> {
     if (new Date(expirationYear, expirationMonth) <= new Date()) {
       return context.json(error('invalid_expiry_year'));
     }
-    const last4 = number.slice(-4);
-    const brand = BRANDS[number[0]] ?? 'unknown';
     const { id } = context.env.world.paymentProvider.add({
-      last4,
-      card: { brand, expirationMonth, expirationYear },
+      last4: number.slice(-4),
+      card: { brand: BRANDS[number[0]] ?? 'unknown', expirationMonth, expirationYear },
       trouble: TROUBLE[number],
       billingDetails: toBillingDetails(sent.holder),
       metadata: sent.metadata,
     });
-    const shown = { brand, last4, exp_month: expirationMonth, exp_year: expirationYear };
-    return context.json({ id, card: shown });
+    return context.json({ id });
   });
   provider.post('/bank-accounts', async (context) => {
     const sent = bankAccount.parse(await context.req.json());

@@ -3,15 +3,20 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { DEMO_PASSWORD } from '../data/owners.ts';
 import { startDemoServer, type DemoServer } from '../server.ts';
 import type { AppointmentOptionsModel } from '#api/appointment-records';
+import type { AssignmentDto } from '#api/assignment-records';
+import { AppointmentLinkageType } from '#api/enumerations';
 import type { FinanceInformationDto } from '#api/finances';
 import type { OnlinePaymentOptionsDto } from '#api/online-payment';
 import type { MedicalData } from '#api/patient-records';
+import type { PlanDto } from '#api/plan';
 import { DAY, instant } from './clock.ts';
-import { AssignmentId, PatientId, PracticeId } from './identifiers.ts';
+import { AssignmentId, PatientId, PlanId, PracticeId } from './identifiers.ts';
 
 let server: DemoServer;
 beforeAll(async () => (server = await startDemoServer({ port: 0 })));
 afterAll(() => server.close());
+
+const LOST = 504;
 
 /** A world of its own, and a function that logs in a device of the owner of most animals. */
 function startWorld() {
@@ -27,16 +32,18 @@ function startWorld() {
       },
     });
     const text = await answer.text();
-    expect(answer.status, text).toBe(200);
-    return (text ? JSON.parse(text) : null) as never;
+    expect([200, 204, LOST], text).toContain(answer.status);
+    return (answer.ok && text ? JSON.parse(text) : null) as never;
   };
+  const loseAnswer = (failingPath: string) =>
+    send('POST', 'demo/control', { failingPath, failingStatus: LOST, lostAnswers: 1 });
   const logIn = async () => {
     const ids = { clientId: randomUUID(), whiteLabelId: randomUUID() };
     const owner = { email: 'anna@example.org', password: DEMO_PASSWORD };
     const { token } = await send('POST', 'api/account/login', { ...owner, ...ids });
     return (method: string, path: string, body?: unknown) => send(method, path, body, token);
   };
-  return { logIn, findings: (): Promise<string[]> => send('GET', 'demo/findings') };
+  return { logIn, loseAnswer, findings: (): Promise<string[]> => send('GET', 'demo/findings') };
 }
 
 type Device = Awaited<ReturnType<ReturnType<typeof startWorld>['logIn']>>;
@@ -45,7 +52,7 @@ const patientId = PatientId.mimi;
 const medicalData = `api/patient/medical-data`;
 
 /** At the first free time, for which the practice has two employees. */
-async function book(device: Device): Promise<void> {
+async function book(device: Device, ...taskIds: readonly string[]): Promise<void> {
   const veterinarianId = PracticeId.park;
   const range = {
     startUtc: instant(Date.now() + 30 * DAY),
@@ -54,12 +61,10 @@ async function book(device: Device): Promise<void> {
   const wish = { veterinarianId, patientIds: [patientId], appointmentsToIgnore: [], ...range };
   const options: AppointmentOptionsModel = await device('POST', 'api/appointments/options', wish);
   const { slotId } = options.timeSlots[0];
-  const appointmentsToCreate = [{ slotId, patientId, linkages: [], reason: '' }];
+  const linkages = taskIds.map((id) => ({ id, typeIdentifier: AppointmentLinkageType.Assignment }));
+  const appointmentsToCreate = [{ slotId, patientId, linkages, reason: '' }];
   await device('POST', 'api/appointments/change', { veterinarianId, appointmentsToCreate });
 }
-
-const checkIn = (device: Device) =>
-  device('POST', 'api/self-check-in', { patientIds: [patientId], veterinarianId: PracticeId.park });
 
 /** Asks for the first invoice to be paid; each device as often as it is named. */
 async function pay(...devices: readonly Device[]): Promise<void> {
@@ -93,16 +98,57 @@ const record = (device: Device, time: number) =>
     `api/assignment/${AssignmentId.therapyToday}/perform?performedDateUtc=${instant(time)}`,
   );
 
-it.each<[string, (one: Device, other: Device) => Promise<unknown>, RegExp?]>([
-  ['one appointment', book],
-  ['a second appointment at that time', (one) => book(one).then(() => book(one)), /two app/],
-  ['one check-in', checkIn],
+const getPlan = (device: Device): Promise<PlanDto> =>
+  device('GET', `api/plan/${PlanId.painkiller}/latest`);
+
+/** The last dose, so that none of its day has been given. Without a time it is marked as not done. */
+async function recordLast(device: Device, time?: number): Promise<void> {
+  const { assignments } = await getPlan(device);
+  const performed = time ? `?performedDateUtc=${instant(time)}` : '';
+  await device('PATCH', `api/assignment/${assignments.at(-1)?.id}/perform${performed}`);
+}
+
+/** Replaces the reminder plan by one for the same doses, from tomorrow on. */
+async function changePlan(device: Device, isWanted = (_: AssignmentDto) => true): Promise<void> {
+  const { id, name, typeId, additionalDetails: details, assignments } = await getPlan(device);
+  const doses = assignments
+    .filter((dose) => dose.dateUtc > instant(Date.now() + DAY) && isWanted(dose))
+    .map(({ name, typeId, dateUtc }) => ({ name, typeId, dateUtc }));
+  const plan = { name, typeId, details, assignments: doses, appointmentAfterEnd: true };
+  await device('PUT', `api/plan/${id}`, plan);
+}
+
+type Act = (one: Device, other: Device, loseAnswer: (path: string) => Promise<void>) => unknown;
+
+it.each<[string, Act, RegExp?]>([
+  ['one appointment', (one) => book(one)],
+  ['a second appointment at that time', (one) => book(one).then(() => book(one))],
   [
-    'a second check-in',
-    (one, other) => checkIn(one).then(() => checkIn(other)),
-    /checked in twice/,
+    'a second appointment after a lost answer',
+    async (one, _, loseAnswer) => {
+      await loseAnswer('/api/appointments/change');
+      await book(one);
+      await book(one);
+    },
+    /appointment of .* booked again/,
   ],
-  ['a payment that a stale device asks for too', pay],
+  [
+    'a second appointment for a task',
+    async (one, other) => {
+      await book(one, AssignmentId.woundCheck);
+      await other('GET', 'api/assignment');
+      await book(other, AssignmentId.woundCheck);
+    },
+  ],
+  [
+    'a second appointment for a task by a stale device',
+    async (one, other) => {
+      await book(one, AssignmentId.woundCheck);
+      await book(other, AssignmentId.woundCheck);
+    },
+    /appointment for .* overwritten/,
+  ],
+  ['a payment that a stale device asks for too', (one, other) => pay(one, other)],
   ['a payment that a device repeats', (one) => pay(one, one), /paid twice/],
   [
     'an allergy that its owner deletes',
@@ -134,8 +180,35 @@ it.each<[string, (one: Device, other: Device) => Promise<unknown>, RegExp?]>([
     (one, other) => record(one, Date.now() - DAY).then(() => record(other, Date.now())),
     /dose of .* overwritten/,
   ],
+  [
+    'a changed plan without the dose that was given',
+    async (one) => {
+      await recordLast(one, Date.now());
+      await changePlan(one, ({ handled }) => !handled);
+    },
+  ],
+  [
+    'a changed plan with a dose that was given',
+    async (one) => {
+      await recordLast(one, Date.now());
+      await changePlan(one);
+    },
+    /two plans: given and due/,
+  ],
 ])('judges %s', async (_, act, finding) => {
-  const { logIn, findings } = startWorld();
-  await act(await logIn(), await logIn());
+  const { logIn, loseAnswer, findings } = startWorld();
+  await act(await logIn(), await logIn(), loseAnswer);
   expect(await findings()).toEqual(finding ? [expect.stringMatching(finding)] : []);
+});
+
+it('judges a dose that is marked as not done because it was so in the former plan', async () => {
+  const { logIn, findings } = startWorld();
+  const device = await logIn();
+  await recordLast(device);
+  await changePlan(device);
+  await recordLast(device);
+  expect(await findings()).toEqual([
+    expect.stringMatching(/two plans: not done and due/),
+    expect.stringMatching(/two plans: not done and not done/),
+  ]);
 });

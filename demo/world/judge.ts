@@ -1,13 +1,9 @@
-import { ActivityStreamItemType } from '#core/models/type-identifiers/activity-stream-item-type';
+import type { AppointmentModel } from '#api/appointment-records';
+import type { AssignmentDto } from '#api/assignment-records';
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 import { referenceOf } from './assignments.ts';
-import { MINUTE } from './clock.ts';
 import type { Owner } from './owner.ts';
-import type { RegisteredPaymentSource } from './payment-provider.ts';
 import type { World } from './world.ts';
-
-const APPOINTMENT_LENGTH = 15 * MINUTE;
-const CHECK_IN_DISTANCE = 10 * MINUTE;
 
 /**
  * Looks for what must never happen, whatever an owner does while a request is under way. What the demo
@@ -18,6 +14,7 @@ export class Judge {
   private readonly world: World;
   private harms: readonly string[];
   private records: readonly OwnedRecord[];
+  private appointments: ReadonlySet<AppointmentModel>;
   /** The marks that each device has sent or been told, by its session token. */
   private readonly known = new Map<string, Set<string>>();
 
@@ -25,6 +22,7 @@ export class Judge {
     this.world = world;
     this.harms = harmsOf(world);
     this.records = recordsOf(world);
+    this.appointments = appointmentsOf(world);
   }
 
   /** The backend refuses to take the money again, so only the request shows that a device asks for it. */
@@ -35,15 +33,15 @@ export class Judge {
     if (hasSucceeded) known.add(payment);
   }
 
-  /** Remembers what a device has been told. */
-  listen(device: string, answer: string): void {
+  /** Remembers what a device has sent or been told. */
+  listen(device: string, text: string): void {
     const known = this.knownTo(device);
-    for (const [text] of answer.matchAll(MARKS)) known.add(text);
+    for (const [mark] of text.matchAll(MARKS)) known.add(mark);
   }
 
   /** Compares the world with what it was before a device's request. */
   look(device: string): void {
-    const { harms, records } = this;
+    const { harms, records, appointments } = this;
     this.accept();
     this.findings.push(...this.harms.filter((harm) => !harms.includes(harm)));
 
@@ -53,13 +51,22 @@ export class Judge {
         this.findings.push(`${what} was overwritten by a device that did not know of it`);
       }
     }
-    for (const { mark } of missingIn(records, this.records)) known.add(mark);
+    for (const booked of this.appointments) {
+      if (appointments.has(booked)) continue;
+      const wish = wishOf(booked);
+      const isUntold = (one: AppointmentModel) => wishOf(one) === wish && !known.has(one.id);
+      if (known.has(wish) && [...appointments].some(isUntold)) {
+        this.findings.push(`${wish} was booked again by a device that had no answer`);
+      }
+      known.add(wish);
+    }
   }
 
-  /** Takes the world as it is. A merged animal may have had two appointments at one time. */
+  /** Takes the world as it is: merging two animals may bring together what one would not have had. */
   accept(): void {
     this.harms = harmsOf(this.world);
     this.records = recordsOf(this.world);
+    this.appointments = appointmentsOf(this.world);
   }
 
   private knownTo(device: string): Set<string> {
@@ -94,35 +101,38 @@ const harmsOf = (world: World): string[] => [
   ...world.owners.flatMap((owner) => RULES.flatMap((rule) => rule(world, owner))),
 ];
 
-/** An owner may be at two practices on one day, so only those of one practice are compared. */
-const overlappingAppointments: Rule = (world, owner) =>
-  pairs(
-    world.appointments.of(owner).filter(({ hasBeenCanceled }) => !hasBeenCanceled),
-    animalAtPractice,
-  )
-    .filter(([one, other]) => isWithin(APPOINTMENT_LENGTH, one.startUtc, other.startUtc))
-    .map(
-      ([one, other]) =>
-        `${nameOf(world, owner, one.patientId)} has two appointments at ${one.startUtc}: ${one.id} and ${other.id}`,
-    );
-
-const repeatedCheckIns: Rule = (world, owner) =>
-  pairs(entriesOfType(world, owner, ActivityStreamItemType.SelfCheckInPerformed), animalAtPractice)
-    .filter(([one, other]) => isWithin(CHECK_IN_DISTANCE, one.createdUtc, other.createdUtc))
-    .map(
-      ([one, other]) =>
-        `${nameOf(world, owner, one.patientId)} was checked in twice, at ${one.createdUtc} and ${other.createdUtc}`,
-    );
-
-const repeatedPaymentSources: Rule = (world, owner) =>
-  pairs(world.paymentSources.of(owner), numberOf).map(
-    ([one, other]) => `${numberOf(one)} is stored twice: ${one.source.id}, ${other.source.id}`,
+const appointmentsOf = (world: World): Set<AppointmentModel> =>
+  new Set(
+    world.owners
+      .flatMap((owner) => world.appointments.of(owner))
+      .filter(({ hasBeenCanceled }) => !hasBeenCanceled),
   );
 
-const numberOf = ({ source: { card, country, last4 } }: RegisteredPaymentSource): string =>
-  card
-    ? `card ${last4}, ${card.expirationMonth}/${card.expirationYear}`
-    : `account ${country}…${last4}`;
+const wishOf = ({ patientId, startUtc }: AppointmentModel): string =>
+  `the appointment of ${patientId} at ${startUtc}`;
+
+/** A dose that is recorded in one plan is neither due nor recorded in another: only the application copies a mark. */
+const dosesInTwoPlans: Rule = (world, owner) => {
+  const running = new Set(
+    world.plans.of(owner).flatMap(({ id, archivedUtc }) => (archivedUtc ? [] : [id])),
+  );
+  const doses = world.assignments
+    .of(owner)
+    .filter(
+      (dose) =>
+        dose.typeId === AssignmentType.Medication &&
+        (dose.handled || running.has(referenceOf(dose, 'planId') ?? '')),
+    );
+  return pairs(doses, (dose) => `${referenceOf(dose, 'medicationId')} ${dose.dateUtc}`)
+    .filter(([one, other]) => one.handled || other.handled)
+    .map(
+      ([one, other]) =>
+        `the dose of ${one.name} for ${one.dateUtc} stands in two plans: ${stateOf(one)} and ${stateOf(other)}`,
+    );
+};
+
+const stateOf = ({ handled, performedDateUtc }: AssignmentDto): string =>
+  performedDateUtc ? 'given' : handled ? 'not done' : 'due';
 
 /**
  * A new plan starts on a day on which doses of the former one have been given. Only a day between a plan's
@@ -156,7 +166,7 @@ const surplusDoses: Rule = (world, owner) => {
     });
 };
 
-const RULES = [overlappingAppointments, repeatedCheckIns, repeatedPaymentSources, surplusDoses];
+const RULES = [dosesInTwoPlans, surplusDoses];
 
 function accountsOfOnePerson({ owners }: World): string[] {
   const personOf = ({ profile: { firstName, lastName, dateOfBirth } }: Owner) =>
@@ -170,7 +180,7 @@ function accountsOfOnePerson({ owners }: World): string[] {
   );
 }
 
-/** Medical data, notes and stays abroad, which are saved as a whole, and given doses. */
+/** Medical data, notes and stays abroad, which are saved as a whole, given doses, and the appointments of tasks. */
 const recordsOf = (world: World): OwnedRecord[] =>
   world.owners.flatMap((owner) => [
     ...world.patients
@@ -186,37 +196,20 @@ const recordsOf = (world: World): OwnedRecord[] =>
           ...details.notes,
         ].map(({ id }) => ({ owner, id, what: `an entry of ${record.name} (${id})`, mark: id })),
       ),
-    ...world.assignments
-      .of(owner)
-      .flatMap(({ id, name, dateUtc, performedDateUtc: mark }) =>
-        mark ? [{ owner, id, what: `the dose of ${name} for ${dateUtc}`, mark }] : [],
-      ),
+    ...world.assignments.of(owner).flatMap((task) => {
+      const { id, name, dateUtc, performedDateUtc } = task;
+      const appointmentId = referenceOf(task, 'appointmentId');
+      return [
+        { owner, id, what: `the dose of ${name} for ${dateUtc}`, mark: performedDateUtc },
+        { owner, id, what: `the appointment for ${name}`, mark: appointmentId },
+      ].filter((record): record is OwnedRecord => !!record.mark);
+    }),
   ]);
-
-const entriesOfType = (world: World, owner: Owner, typeId: string) =>
-  world.timeline
-    .of(owner)
-    .map(({ item }) => item)
-    .filter(({ activityStreamItemTypeId }) => activityStreamItemTypeId === typeId);
-
-const nameOf = (world: World, owner: Owner, patientId?: string | null): string | undefined | null =>
-  world.patients.of(owner).find(({ id }) => id === patientId)?.record.name ?? patientId;
-
-interface AtPractice {
-  readonly patientId?: string | null;
-  readonly veterinarianId?: string | null;
-}
-
-const animalAtPractice = ({ patientId, veterinarianId }: AtPractice): string =>
-  `${patientId} ${veterinarianId}`;
 
 /** Every two that have the same key. */
 const pairs = <T>(list: readonly T[], keyOf: (one: T) => string): [T, T][] =>
   [...Map.groupBy(list, keyOf).values()].flatMap((group) =>
     group.flatMap((one, index) => group.slice(index + 1).map((other): [T, T] => [one, other])),
   );
-
-const isWithin = (distance: number, one: string, other: string): boolean =>
-  Math.abs(Date.parse(one) - Date.parse(other)) < distance;
 
 const dayOf = (time: string): string => new Date(time).toDateString();

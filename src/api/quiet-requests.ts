@@ -23,10 +23,11 @@ export async function quietly<T>(work: () => Promise<T>): Promise<T> {
 /**
  * Sends a change at once. Only after a failure does `findStored` look whether it has been made all the same, because
  * an answer can be lost; it resolves to undefined if not. When nobody can tell, this throws `OutcomeUnknownError`.
+ * What may be sent twice needs no look.
  */
 export async function sendVerified<T>(
   send: () => Promise<T>,
-  findStored: () => Promise<T | undefined>,
+  findStored: () => Promise<T | undefined> = async () => undefined,
 ): Promise<T> {
   const isOffline = !navigator.onLine;
   try {

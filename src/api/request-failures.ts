@@ -9,6 +9,9 @@ const hasStatus = (error: unknown, ...statuses: number[]): error is HttpErrorRes
 /** The backend could not be reached (status 0), or has failed. */
 export const isConnectionFailure = (error: unknown) => hasStatus(error, 0, 500);
 
+/** The backend does not know the session. */
+export const isUnauthorized = (error: unknown) => hasStatus(error, 401);
+
 /** The backend no longer accepts the session. */
 export const isSessionFailure = (error: unknown) => hasStatus(error, 401, 403);
 

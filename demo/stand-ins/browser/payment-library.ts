@@ -8,9 +8,7 @@
     readonly message: string;
   }
 
-  // An import statement, even of types, would turn this script into a module.
-  type CreatedCard = import('#features/account/payment/provider/payment-provider').CreatedCard;
-  type Answer = (CreatedCard & { error?: undefined }) | { id?: undefined; error: ProviderError };
+  type Answer = { id: string; error?: undefined } | { id?: undefined; error: ProviderError };
 
   async function ask(path: string, body: object): Promise<Answer> {
     const headers = { 'Content-Type': 'application/json' };
@@ -101,6 +99,7 @@
     }
   }
 
+  // An import statement, even of types, would turn this script into a module.
   type Contract =
     import('#features/account/payment/provider/payment-provider').PaymentProvider<CardElement>;
   type NewCard = Parameters<Contract['createPaymentMethod']>[0];
@@ -114,8 +113,8 @@
     }
 
     async createPaymentMethod({ card, billing_details: holder, metadata }: NewCard) {
-      const answer = await ask('cards', { ...card.read(), holder, metadata });
-      return answer.error ? { error: answer.error } : { paymentMethod: answer };
+      const { id, error } = await ask('cards', { ...card.read(), holder, metadata });
+      return error ? { error } : { paymentMethod: { id } };
     }
 
     async createSource({ sepa_debit, owner: holder, metadata }: NewBankAccount) {

@@ -2,6 +2,7 @@ import { Component, computed, inject, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { type IsActiveMatchOptions, NavigationEnd, Router } from '@angular/router';
 import { filter } from 'rxjs';
+import { quietly } from '#api/quiet-requests';
 import { CONFIG, type NavigationItem } from '#base/app-environment';
 import { PatientService } from '#core/contracts/patient-service';
 import { UserService } from '#core/contracts/user-service';
@@ -65,7 +66,10 @@ export default class DashboardComponent {
   protected readonly userName = computed(
     () => this.user()?.firstName ?? this.user()?.lastName ?? '',
   );
-  private readonly patients = new LoadedData(() => this.patientService.getPatientsWithFilter())
+  /** Quiet: a page must not be covered because the menu lacks the pets. */
+  private readonly patients = new LoadedData(() =>
+    quietly(() => this.patientService.getPatientsWithFilter()),
+  )
     .takeFrom(this.patientService.onPatientsChanged())
     .keepCurrent();
   protected readonly $patientLinks = computed(() =>

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { ActivityStreamService } from '#core/contracts/activity-stream-service';
 import { DialogService } from '#core/contracts/dialog-service';
 import { FormatService } from '#core/contracts/format-service';
@@ -16,13 +16,21 @@ describe('opening a notification', () => {
   const cards = () =>
     [...document.querySelectorAll('kal-timeline-reduced kui-card')].map((card) => card.textContent);
 
-  it('shows the dose that a reminder is about', async () => {
+  async function loadDose() {
     const dose = (await loadGroup(await startApp(), WITH_PLAN)).getAssignments()[5];
-    await open({
-      activityStreamItemTypeId: Type.MedicationAssignmentReminder,
-      'assignment.PlanId': dose.getPlanId() ?? '',
-      'assignment.Id': dose.id,
-    });
+    const planId = dose.getPlanId() ?? '';
+    const show = () =>
+      open({
+        activityStreamItemTypeId: Type.MedicationAssignmentReminder,
+        'assignment.PlanId': planId,
+        'assignment.Id': dose.id,
+      });
+    return { dose, planId, show };
+  }
+
+  it('shows the dose that a reminder is about', async () => {
+    const { dose, show } = await loadDose();
+    await show();
     await expect.element(page.getByText('This dose')).toBeVisible();
     expect(document.querySelector('kal-assignment-state')?.textContent).toContain(
       TestBed.inject(FormatService).formatAssignmentDate(dose),
@@ -36,6 +44,18 @@ describe('opening a notification', () => {
     await expect
       .element(page.getByRole('textbox', { name: /^Anything else/ }))
       .toHaveValue('Collecting medication: Prednisolone 5 mg');
+  });
+
+  it('opens a dose above a form, which keeps what was typed', async () => {
+    const { planId, show } = await loadDose();
+    await open({ activityStreamItemTypeId: Type.MedicationPlanConcluded, 'plan.Id': planId });
+    const message = page.getByRole('textbox', { name: /^Anything else/ });
+    await message.fill('The box is empty');
+    await show();
+    await expect.element(page.getByText('This dose')).toBeVisible();
+    await userEvent.keyboard('{Escape}');
+    await expect.element(page.getByText('This dose')).not.toBeInTheDocument();
+    await expect.element(message).toHaveValue('The box is empty');
   });
 
   it.each([Type.MedicationAssignmentReminder, Type.MedicationPlanConcluded])(

@@ -12,7 +12,7 @@ import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 
 type Payload = NonNullable<ReceivedNotification['data']>;
 
-/** Opens the dialog or page that a notification is about. */
+/** Opens the dialog or page that a notification is about. A dialog opens above those that are open. */
 @Injectable()
 export class NotificationOpener {
   private readonly activityStreamService = inject(ActivityStreamService);
@@ -21,7 +21,6 @@ export class NotificationOpener {
   private readonly openDialog = dialogOpener();
 
   async open({ data = {} }: ReceivedNotification): Promise<void> {
-    await this.dialogService.leavePage();
     const request = this.dialogService.request();
     const show = await this.prepare(data);
     if (!request.aborted) await show?.();

@@ -6,8 +6,6 @@ import type {
   OnlinePaymentResultDto,
 } from '#api/online-payment';
 
-export type PaymentRefusal = Pick<OnlinePaymentResultDto, 'failed' | 'failureCode' | 'message'>;
-
 /**
  * The owner's cards and bank accounts, and the payments made with them. Where a method takes both a source id
  * and a payment method id, one of them is empty.
@@ -15,14 +13,10 @@ export type PaymentRefusal = Pick<OnlinePaymentResultDto, 'failed' | 'failureCod
 export abstract class OnlinePaymentService {
   abstract paymentSourceUpdated(): Observable<void>;
   abstract getOnlinePaymentOptions(): Promise<OnlinePaymentOptionsDto>;
-  /**
-   * Refuses a source that `isSaved` finds among the saved ones. Resolves to null when the source was added, but the
-   * answer lost.
-   */
+  /** Resolves to null when the source was added, but the answer lost. */
   abstract addOnlinePaymentSource(
     body: AddPaymentSourceRequest,
-    isSaved: (options: OnlinePaymentOptionsDto) => boolean,
-  ): Promise<PaymentRefusal | null>;
+  ): Promise<OnlinePaymentResultDto | null>;
   abstract requestOnlinePayment(
     invoiceId: string,
     source: string | null,

@@ -11,12 +11,15 @@ export abstract class DialogBase extends withDialog(MixinBase) {
   readonly dialog = viewChild(DialogElement);
 
   protected readonly saving = new SaveState();
+  /** Shown when a lost answer leaves open whether it was saved, unless the common text will do. */
+  protected readonly unknownText?: string;
 
   /** Says below the title when the save has failed, unless the dialog shows wait and outcome itself. */
   override ngAfterViewInit(): void {
     super.ngAfterViewInit();
     if (!this.saving.options.overlay) return;
     const bindings = [inputBinding('saving', () => this.saving)];
+    if (this.unknownText) bindings.push(inputBinding('unknownText', () => this.unknownText));
     this.dialog()?.notices?.().createComponent(SavingFailedComponent, { bindings });
   }
 

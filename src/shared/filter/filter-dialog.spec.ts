@@ -35,7 +35,6 @@ const groupsOf = (appointments: readonly Appointment[]): FilterTermGroups<Appoin
     <kal-filter-dialog
       [items]="appointments()"
       [filterTermGroups]="groups()"
-      [emitFilterItemsOnSourceChange]="emits()"
       (filteredItemsChanged)="shown.set($event)"
     >
       <kal-filter-checkbox-group filterTermGroupName="veterinarian" />
@@ -58,7 +57,6 @@ class AppointmentsPage {
   ]);
   readonly groups = signal(groupsOf(this.appointments()));
   readonly shown = signal(this.appointments());
-  readonly emits = signal(false);
   readonly isPatientGroupShown = signal(true);
 
   reload(appointments: Appointment[]): void {
@@ -118,7 +116,6 @@ describe('filter dialog', () => {
 
   it('finds the choice again after a reload, and drops only what has vanished', async () => {
     const fixture = await show();
-    fixture.componentInstance.emits.set(true);
     await filterButton.click();
     await box('Quax').click();
     await confirm();
@@ -143,8 +140,7 @@ describe('filter dialog', () => {
 
   it('applies a choice that was dismissed neither after a reload nor to what was confirmed', async () => {
     const fixture = await show();
-    const { emits, appointments } = fixture.componentInstance;
-    emits.set(true);
+    const { appointments } = fixture.componentInstance;
     await filterButton.click();
     await box('Dr. A').click();
     await confirm();
@@ -162,8 +158,7 @@ describe('filter dialog', () => {
 
   it('keeps what was confirmed through a reload that fails and leaves no items', async () => {
     const fixture = await show();
-    const { emits, appointments } = fixture.componentInstance;
-    emits.set(true);
+    const { appointments } = fixture.componentInstance;
     const before = appointments();
     await filterButton.click();
     await box('Dr. B').click();

@@ -1,5 +1,4 @@
 import {
-  booleanAttribute,
   Component,
   computed,
   effect,
@@ -7,7 +6,6 @@ import {
   linkedSignal,
   output,
   signal,
-  untracked,
   viewChild,
 } from '@angular/core';
 import { MixinBase } from '#base/mixin-base';
@@ -50,11 +48,10 @@ function findInGroups<T>(
 export class FilterDialogComponent<T> extends withDialog(MixinBase) {
   readonly items = input<readonly T[]>();
   readonly filterTermGroups = input<FilterTermGroups<T>>();
-  /** Whether a change of the items filters and emits them without the owner's confirmation. */
-  readonly emitFilterItemsOnSourceChange = input(false, { transform: booleanAttribute });
   readonly titleResource = input('kalmio.ui.common.buttons-filter');
   readonly actionButtonResource = input('kalmio.ui.shared.kal.kal-modal.buttons.ok');
 
+  /** What the page shows: emitted when the owner confirms a choice, and for all that the list brings later. */
   readonly filteredItemsChanged = output<T[]>();
 
   readonly dialog = viewChild(KuiDialogComponent);
@@ -62,8 +59,8 @@ export class FilterDialogComponent<T> extends withDialog(MixinBase) {
   /** Also while the dialog fades out. */
   readonly isShown = signal(false);
 
-  private readonly presentItems = linkedSignal(() => this.items() ?? []);
-  readonly presentGroups = linkedSignal(() => this.filterTermGroups() ?? {});
+  private readonly presentItems = computed(() => this.items() ?? []);
+  readonly presentGroups = computed(() => this.filterTermGroups() ?? {});
 
   /** What is chosen in the dialog. It stays there when the dialog is dismissed. */
   private readonly selectedFilters = this.lastingSelection();
@@ -83,26 +80,13 @@ export class FilterDialogComponent<T> extends withDialog(MixinBase) {
   constructor() {
     super();
     effect(() => {
-      if (!this.items() || !this.filterTermGroups()) return;
-      if (this.emitFilterItemsOnSourceChange()) untracked(() => this.emitConfirmedItems());
+      if (this.items()) this.filteredItemsChanged.emit([...this.confirmedItems()]);
     });
   }
 
   override open(): void {
     this.isShown.set(true);
     super.open();
-  }
-
-  /** For pages that feed the dialog from code. They read the result with `getFilteredItems`. */
-  setFilterData(
-    items: readonly T[],
-    filterTermGroups: FilterTermGroups<T>,
-    selections: readonly FilterTermGroupSelection<T>[] = [],
-  ): void {
-    this.presentItems.set(items);
-    this.presentGroups.set(filterTermGroups);
-    this.onSelectedFilterTermsChanged(selections);
-    this.confirmedFilters.set(this.selectedFilters());
   }
 
   onSelectedFilterTermsChanged(selections: readonly FilterTermGroupSelection<T>[]): void {
@@ -118,7 +102,6 @@ export class FilterDialogComponent<T> extends withDialog(MixinBase) {
 
   onApplyFiltersButtonClicked(): void {
     this.confirmedFilters.set(this.selectedFilters());
-    this.emitConfirmedItems();
   }
 
   getSelectedFilters(filterTermGroupName: string): readonly KeyedFilterTerm<T>[] {
@@ -127,10 +110,6 @@ export class FilterDialogComponent<T> extends withDialog(MixinBase) {
 
   getDisabledFilterTerms(filterTermGroupName: string) {
     return this.result().disabledFilterTerms.get(filterTermGroupName) ?? [];
-  }
-
-  getFilteredItems(): T[] {
-    return [...this.result().filteredItems];
   }
 
   protected confirm(): void {
@@ -154,10 +133,6 @@ export class FilterDialogComponent<T> extends withDialog(MixinBase) {
 
   private apply(selection: Selection<KeyedFilterTerm<T>>) {
     return applyFilters(this.presentItems(), this.presentGroups(), selection);
-  }
-
-  private emitConfirmedItems(): void {
-    this.filteredItemsChanged.emit([...this.confirmedItems()]);
   }
 
   private isNarrowed(filteredItems: readonly T[]): boolean {

@@ -31,8 +31,15 @@ export class SaveState {
   /** What the failed work threw, for screens with a message for each cause. */
   readonly error = computed(() => this.failure()?.error);
 
-  /** Slow work covers the page with the waiting overlay, unless the screen shows the wait itself. */
-  constructor(readonly options = { overlay: true }) {}
+  /**
+   * Slow work covers the page with the waiting overlay, unless the screen shows the wait itself. Its dialog waits for
+   * it too, unless it is `incidental` to what the dialog is for.
+   */
+  constructor(
+    readonly options: { readonly overlay: boolean; readonly incidental?: boolean } = {
+      overlay: true,
+    },
+  ) {}
 
   /**
    * Resolves to whether the work succeeded. A call while another runs is ignored and resolves to false. Meanwhile the
@@ -40,8 +47,9 @@ export class SaveState {
    */
   async run(work: SaveWork): Promise<boolean> {
     if (this.running()) return false;
+    const dialogWork = this.options.incidental ? null : this.dialogWork;
     this.running.set(true);
-    this.dialogWork?.start();
+    dialogWork?.start();
     this.clearFailure();
     const askBeforeLeaving = (event: Event) => event.preventDefault();
     addEventListener('beforeunload', askBeforeLeaving);
@@ -58,7 +66,7 @@ export class SaveState {
     } finally {
       removeEventListener('beforeunload', askBeforeLeaving);
       this.running.set(false);
-      this.dialogWork?.end();
+      dialogWork?.end();
     }
   }
 

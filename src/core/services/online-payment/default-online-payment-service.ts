@@ -9,7 +9,7 @@ import {
 } from '#api/online-payment';
 import { sendVerified } from '#api/quiet-requests';
 import { LanguageService } from '#i18n/language-service';
-import { OnlinePaymentService, type PaymentRefusal } from '../../contracts/online-payment-service';
+import { OnlinePaymentService } from '../../contracts/online-payment-service';
 import { BackendSession } from '../backend-session';
 
 /** Each key ends with an error code of the payment provider. */
@@ -18,7 +18,6 @@ const ERROR_KEYS: readonly string[] = [
   'kalmio.ui.dashboard.online-payment.errors.balance_insufficient',
   'kalmio.ui.dashboard.online-payment.errors.bank_account_exists',
   'kalmio.ui.dashboard.online-payment.errors.card_declined',
-  'kalmio.ui.dashboard.online-payment.errors.card_exists',
   'kalmio.ui.dashboard.online-payment.errors.country_unsupported',
   'kalmio.ui.dashboard.online-payment.errors.email_invalid',
   'kalmio.ui.dashboard.online-payment.errors.expired_card',
@@ -66,15 +65,10 @@ export class DefaultOnlinePaymentService extends OnlinePaymentService {
 
   async addOnlinePaymentSource(
     body: AddPaymentSourceRequest,
-    isSaved: (options: OnlinePaymentOptionsDto) => boolean,
-  ): Promise<PaymentRefusal | null> {
+  ): Promise<OnlinePaymentResultDto | null> {
     const addedId = body.source ?? body.paymentMethod ?? '';
     try {
-      if (isSaved(await this.getOnlinePaymentOptions())) {
-        const failureCode = body.source ? 'bank_account_exists' : 'card_exists';
-        return { failed: true, failureCode, message: null };
-      }
-      return await sendVerified<PaymentRefusal | null>(
+      return await sendVerified<OnlinePaymentResultDto | null>(
         () =>
           this.session.promise((...session) =>
             this.onlinePaymentBackendService.addPaymentSource(body, ...session),

@@ -1,7 +1,10 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, of, throwError } from 'rxjs';
 import { PatientBackendService } from '#api/patient';
+import { OutcomeUnknownError } from '#api/request-failures';
+import { setFaults } from '#api/testing/demo-world';
 import { LoggingService } from '#base/logging-service';
 import { ApplicationStateService } from '../../contracts/application-state-service';
 import { CommonService } from '../../contracts/common-service';
@@ -15,7 +18,9 @@ import {
   startDemoSession,
 } from '../../testing/demo-session';
 import { DefaultPatientService } from './default-patient-service';
+import { toPatientUpdateModel } from './to-patient-update-model';
 
+const max = { name: 'Max', speciesText: 'Dog' };
 const namesOf = (patients: PatientModel[]) => patients.map(({ name }) => name);
 
 describe('DefaultPatientService', () => {
@@ -29,7 +34,7 @@ describe('DefaultPatientService', () => {
     {
       provide: CommonService,
       useValue: {
-        onSpecies: () => of([{ id: 'fish', isFoodProducingVisible: false }]),
+        onSpecies: () => of([{ id: 'fish', resourceKey: 'a fish', isFoodProducingVisible: false }]),
         onBreeds: () => of([]),
       },
     },
@@ -77,15 +82,54 @@ describe('DefaultPatientService', () => {
       expect(lists).toHaveLength(2);
     });
 
-    it('announces a saved change also when the list cannot be read at once', async () => {
-      const [pet] = await service().refreshPatients();
+    it('shows what was saved also while the list cannot be read', async () => {
+      const [pet] = await service().getPatientsWithFilter();
       const backend = TestBed.inject(PatientBackendService);
-      vi.spyOn(backend, 'getPatients').mockReturnValueOnce(
-        throwError(() => new Error('no connection')),
-      );
+      const read = vi.spyOn(backend, 'getPatients');
+      read.mockReturnValue(throwError(() => new Error('no connection')));
+      const changes = { name: 'Zorro', avatarImage: null, isHidden: true };
+      await service().update({ ...toPatientUpdateModel(pet), name: changes.name }, pet.patientId);
+      await service().deleteAvatar(pet);
       await service().hidePatient(pet);
-      expect(lists.at(-1)).toEqual(await service().getPatientsWithFilter());
-      expect(lists).toHaveLength(2);
+      const [shown] = lists.slice(-1);
+
+      vi.spyOn(backend, 'create').mockReturnValueOnce(of({ patientId: 'newt' }));
+      await service().add({ name: 'Newt', speciesId: 'fish' });
+      expect(lists.at(-1)).toHaveLength(shown.length + 1);
+      // A booking compares the species, where null and undefined differ.
+      const species = { speciesId: 'fish', speciesText: null, speciesResourceKey: 'a fish' };
+      expect(lists.at(-1)).toContainEqual(expect.objectContaining({ name: 'Newt', ...species }));
+
+      read.mockRestore();
+      const stored = await service().getPatientsWithFilter();
+      expect(namesOf(stored)).toEqual(namesOf(shown));
+      expect([stored.at(-1), shown.at(-1)]).toMatchObject([changes, changes]);
+    });
+
+    it('stores nothing twice when an answer is lost', async () => {
+      const first = await service().add(max);
+      await setFaults({ failingPath: '/api/patient', lostAnswers: 1 });
+      const second = await service().add(max);
+      expect(second.patientId).not.toBe(first.patientId);
+      const names = namesOf(await service().getPatientsWithFilter());
+      expect(names.filter((name) => name === 'Max')).toHaveLength(2);
+
+      await setFaults({ failingPath: '/api/patient/weights', lostAnswers: 1 });
+      const weight = {
+        timeStampUtc: new Date().toISOString(),
+        value: 4,
+        userUsesPoundsInsteadOfKilograms: false,
+        estimated: false,
+      };
+      const added = await service().createWeight(second.patientId, weight);
+      expect(await service().getWeights(second.patientId)).toEqual([added]);
+    });
+
+    it('does not take a namesake for the animal that was not stored', async () => {
+      await service().add(max);
+      const lost = throwError(() => new HttpErrorResponse({ status: 504 }));
+      vi.spyOn(TestBed.inject(PatientBackendService), 'create').mockReturnValueOnce(lost);
+      await expect(service().add(max)).rejects.toBeInstanceOf(OutcomeUnknownError);
     });
 
     it('announces weights on their own, not with the list of patients', async () => {
@@ -127,15 +171,12 @@ describe('DefaultPatientService', () => {
       expect(lists).toEqual([['new']]);
     });
 
-    it('reports a write as a success when each refresh after it fails', async () => {
+    it('reports a write as a success when the refresh after it fails', async () => {
       const backend = TestBed.inject(HttpTestingController);
       const adding = service().add({ name: 'Newt' });
       backend.expectOne({ method: 'POST' }).flush({ patientId: 'newt' });
-      for (let attempt = 1; attempt <= 3; attempt++) {
-        const find = () => backend.expectOne({ method: 'GET' });
-        const refresh = await vi.waitFor(find, { timeout: 10_000 });
-        refresh.flush('no', { status: 503, statusText: 'Unavailable' });
-      }
+      const refresh = await vi.waitFor(() => backend.expectOne({ method: 'GET' }));
+      refresh.flush('no', { status: 503, statusText: 'Unavailable' });
       expect(await adding).toEqual({ patientId: 'newt' });
     });
 

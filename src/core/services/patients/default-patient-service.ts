@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { defer, lastValueFrom, map, type Observable, retry, Subject, take } from 'rxjs';
+import { combineLatest, firstValueFrom, map, type Observable, Subject, take } from 'rxjs';
 import { PatientBackendService } from '#api/patient';
 import type {
   CreatedPatient,
@@ -12,12 +12,14 @@ import type {
   PrimaryAndEmergencyVeterinarians,
 } from '#api/patient-records';
 import { quietly, sendVerified } from '#api/quiet-requests';
+import type { SessionToken } from '#api/rest-backend-service';
 import type { ImageDto, PatientUpdateModel, TemporaryImageViewPort } from '#api/shared-records';
 import { LoggingService } from '#base/logging-service';
 import { SortComparers } from '#base/sort-comparers';
-import { sleep } from '#base/timing';
+import { withTimeout } from '#base/timing';
 import { ApplicationStateService } from '../../contracts/application-state-service';
 import { CommonService } from '../../contracts/common-service';
+import { LoginService } from '../../contracts/login-service';
 import {
   type NewWeight,
   PatientService,
@@ -33,11 +35,14 @@ import { PatientModel } from '../../models/patients/patient-model';
 import { BackendSession, type SessionRequest } from '../backend-session';
 import { RequestOrder } from '../request-order';
 import { hasRequiredFields } from './has-required-fields';
+import { toPatientRecord } from './to-patient-record';
 import { toPatientUpdateModel } from './to-patient-update-model';
 
-/** In milliseconds. */
-const NEXT_TRY = 1500;
-const TRIES = 40;
+/** How long a saved change waits for the new list, in milliseconds. */
+const PATIENCE = 1500;
+
+type PatientRecords = readonly Partial<PatientDto>[];
+type ListChange = (known: PatientRecords) => PatientRecords | Promise<PatientRecords>;
 
 @Injectable()
 export class DefaultPatientService extends PatientService {
@@ -45,11 +50,14 @@ export class DefaultPatientService extends PatientService {
   private readonly patientBackendService = inject(PatientBackendService);
   private readonly commonService = inject(CommonService);
   private readonly applicationStateService = inject(ApplicationStateService);
+  private readonly loginService = inject(LoginService);
   private readonly log = inject(LoggingService);
 
   private readonly patientsSource$$ = new Subject<PatientModel[]>();
   private readonly weightsChanged$$ = new Subject<WeightsChange>();
   private readonly refreshes = new RequestOrder();
+  /** Each session's whole list as it was last read, with what has been saved since. */
+  private readonly known = new Map<SessionToken, PatientRecords>();
 
   onPatientsChanged(): Observable<PatientModel[]> {
     return this.patientsSource$$.asObservable();
@@ -63,12 +71,12 @@ export class DefaultPatientService extends PatientService {
   }
 
   async getPatientsWithFilter(patientIds?: readonly string[] | null): Promise<PatientModel[]> {
-    if (patientIds) return patientIds.length ? this.requestPatients(patientIds) : [];
-    return this.requestPatients();
+    if (patientIds && !patientIds.length) return [];
+    return toSortedModels(await this.requestPatients(patientIds));
   }
 
   async getPatientWithPatientId(patientId: string | null): Promise<PatientModel | null> {
-    const [patient] = patientId ? await this.requestPatients([patientId]) : [];
+    const [patient] = await this.getPatientsWithFilter(patientId ? [patientId] : []);
     return patient ?? null;
   }
 
@@ -115,7 +123,9 @@ export class DefaultPatientService extends PatientService {
       async () => !(await this.requestPatients(body.perishingPatientIds)).length || undefined,
     );
     this.applicationStateService.raiseEventSpecific(new PatientsMergedEvent());
-    await this.refreshAfterWrite();
+    await this.refreshAfterWrite((records) =>
+      records.filter(({ patientId = '' }) => !body.perishingPatientIds.includes(patientId)),
+    );
   }
 
   getAvailableMergeTargets(patientId: string): Observable<PatientModel[]> {
@@ -144,28 +154,28 @@ export class DefaultPatientService extends PatientService {
   saveAvatar(patient: PatientModel, image: TemporaryImageViewPort): Promise<ImageDto> {
     return this.write(
       (...session) => this.patientBackendService.addAvatar(image, ...session, idOf(patient)),
-      (avatar) => (patient.avatarImage = avatar),
+      (avatarImage) => changeImage(patient, { avatarImage }),
     );
   }
 
   saveBackground(patient: PatientModel, image: TemporaryImageViewPort): Promise<ImageDto> {
     return this.write(
       (...session) => this.patientBackendService.addBackground(image, ...session, idOf(patient)),
-      (background) => (patient.backgroundImage = background),
+      (backgroundImage) => changeImage(patient, { backgroundImage }),
     );
   }
 
   deleteAvatar(patient: PatientModel): Promise<void> {
     return this.write(
       (...session) => this.patientBackendService.deleteAvatar(idOf(patient), ...session),
-      () => (patient.avatarImage = null),
+      () => changeImage(patient, { avatarImage: null }),
     );
   }
 
   deleteBackground(patient: PatientModel): Promise<void> {
     return this.write(
       (...session) => this.patientBackendService.deleteBackground(idOf(patient), ...session),
-      () => (patient.backgroundImage = null),
+      () => changeImage(patient, { backgroundImage: null }),
     );
   }
 
@@ -180,14 +190,22 @@ export class DefaultPatientService extends PatientService {
   }
 
   async createWeight(patientId: string, weight: NewWeight): Promise<PatientWeight> {
+    const { timeStampUtc, value, userUsesPoundsInsteadOfKilograms, estimated } = weight;
     const body = {
-      timeStampUtc: weight.timeStampUtc,
-      usesPoundsInsteadOfKilograms: weight.userUsesPoundsInsteadOfKilograms,
-      weight: weight.value,
-      estimated: weight.estimated,
+      timeStampUtc,
+      usesPoundsInsteadOfKilograms: userUsesPoundsInsteadOfKilograms,
+      weight: value,
+      estimated,
     };
-    const added = await this.session.promise((...session) =>
-      this.patientBackendService.addWeight(body, ...session, patientId),
+    const added = await sendVerified(
+      () =>
+        this.session.promise((...session) =>
+          this.patientBackendService.addWeight(body, ...session, patientId),
+        ),
+      async () =>
+        (await this.getWeights(patientId)).find(
+          (one) => one.value === value && Date.parse(one.timeStampUtc) === Date.parse(timeStampUtc),
+        ),
     );
     this.weightsChanged$$.next({ patientId, added });
     return added;
@@ -200,9 +218,21 @@ export class DefaultPatientService extends PatientService {
     this.weightsChanged$$.next({ patientId, deletedId: weightId });
   }
 
-  add(patient: PatientModel | PatientUpdateModel): Promise<CreatedPatient> {
+  async add(patient: PatientModel | PatientUpdateModel): Promise<CreatedPatient> {
     const body = toBody(patient);
-    return this.write((...session) => this.patientBackendService.create(body, ...session));
+    const earlier = this.getKnown();
+    const { patientId } = await sendVerified<CreatedPatient>(
+      () =>
+        this.session.promise((...session) => this.patientBackendService.create(body, ...session)),
+      async () => {
+        const namesakes = (await this.requestPatients()).filter((one) => isNamesake(one, body));
+        // The owner may have had one of this name before.
+        if (namesakes.length && !earlier) throw new Error('the earlier patients are not known');
+        return namesakes.find(({ patientId }) => !earlier?.some(hasId(patientId)));
+      },
+    );
+    await this.refreshAfterWrite(this.saved(patientId, body));
+    return { patientId };
   }
 
   async update(
@@ -212,7 +242,10 @@ export class DefaultPatientService extends PatientService {
     const id = patient instanceof PatientModel ? patient.patientId : patientId;
     if (!id) return;
     const body = toBody(patient);
-    await this.write((...session) => this.patientBackendService.update(body, ...session, id));
+    await this.write(
+      (...session) => this.patientBackendService.update(body, ...session, id),
+      () => this.saved(id, body),
+    );
   }
 
   getPrimaryAndEmergencyVeterinarians(
@@ -239,50 +272,79 @@ export class DefaultPatientService extends PatientService {
     return patients.every(hasRequiredFields);
   }
 
-  private setHidden(patient: PatientModel, hide: boolean): Promise<void> {
-    return this.write((...session) =>
-      this.patientBackendService.markAsHidden(idOf(patient), ...session, hide),
+  private setHidden(patient: PatientModel, isHidden: boolean): Promise<void> {
+    const id = idOf(patient);
+    return this.write(
+      (...session) => this.patientBackendService.markAsHidden(id, ...session, isHidden),
+      () => change(id, { isHidden }),
     );
   }
 
-  /** Sends a change, lets `apply` make it in the caller's model too, and loads the list again. */
-  private async write<T>(request: SessionRequest<T>, apply?: (response: T) => unknown): Promise<T> {
+  private async write<T>(
+    request: SessionRequest<T>,
+    toChange: (response: T) => ListChange = () => (known) => known,
+  ): Promise<T> {
     const response = await this.session.promise(request);
-    apply?.(response);
-    await this.refreshAfterWrite();
+    await this.refreshAfterWrite(toChange(response));
     return response;
   }
 
-  private async requestPatients(patientIds?: readonly string[]): Promise<PatientModel[]> {
+  private async requestPatients(patientIds?: readonly string[] | null): Promise<PatientDto[]> {
+    const earlier = this.getKnown();
     const records = await this.session.promise((...session) =>
-      this.patientBackendService.getPatients(...session, patientIds),
+      this.patientBackendService.getPatients(...session, patientIds ?? undefined),
     );
-    return toSortedModels(records);
+    // What was saved meanwhile may be missing.
+    if (!patientIds && this.getKnown() === earlier) this.setKnown(records);
+    return records;
+  }
+
+  private saved(patientId: string, body: PatientUpdateModel): ListChange {
+    return async (known) => {
+      const lists = [this.commonService.onSpecies(), this.commonService.onBreeds()] as const;
+      const record = toPatientRecord(body, ...(await firstValueFrom(combineLatest(lists))));
+      const isSaved = hasId(patientId);
+      const others = known.filter((one) => !isSaved(one));
+      return [...others, { ...known.find(isSaved), ...record, patientId }];
+    };
   }
 
   /**
-   * Never rejects: the write has succeeded, and a caller that retried it would write twice. It tries again itself,
-   * because the change would seem lost. The caller waits for the first tries only.
+   * While the list cannot be read, the change is made in the one that is known, or it would seem lost. Never rejects:
+   * the write has succeeded, and a caller that retried it would write twice.
    */
-  private async refreshAfterWrite(): Promise<void> {
-    const refreshed = lastValueFrom(
-      defer(() => quietly(() => this.updatePatientsAndNotify())).pipe(
-        retry({ count: TRIES, delay: NEXT_TRY }),
-      ),
-    ).catch((error: unknown) => this.log.error('patients not refreshed after a change', error));
-    await Promise.race([refreshed, sleep(2 * NEXT_TRY)]);
+  private async refreshAfterWrite(change: ListChange): Promise<void> {
+    // Responses to earlier requests may lack the change.
+    this.refreshes.begin()();
+    const refreshed = quietly(() => this.updatePatientsAndNotify());
+    await withTimeout(PATIENCE, refreshed)
+      .catch(async () => {
+        const known = this.getKnown();
+        if (known) this.announce(await change(known));
+      })
+      .catch((error: unknown) => this.log.error('patients not refreshed after a change', error));
   }
 
   private async updatePatientsAndNotify(): Promise<PatientModel[]> {
     const isLatest = this.refreshes.begin();
-    const patients = await this.requestPatients();
-    if (isLatest()) this.announce(patients);
+    const records = await this.requestPatients();
+    return isLatest() ? this.announce(records) : toSortedModels(records);
+  }
+
+  private announce(records: PatientRecords): PatientModel[] {
+    this.setKnown(records);
+    const patients = toSortedModels(records);
+    this.applicationStateService.raiseEventSpecific(new PatientAddedOrRemovedEvent());
+    this.patientsSource$$.next(patients);
     return patients;
   }
 
-  private announce(patients: PatientModel[]): void {
-    this.applicationStateService.raiseEventSpecific(new PatientAddedOrRemovedEvent());
-    this.patientsSource$$.next(patients);
+  private getKnown(): PatientRecords | undefined {
+    return this.known.get(this.loginService.getToken());
+  }
+
+  private setKnown(records: PatientRecords): void {
+    this.known.set(this.loginService.getToken(), records);
   }
 }
 
@@ -291,5 +353,22 @@ const idOf = (patient: PatientModel) => patient.patientId ?? '';
 const toBody = (patient: PatientModel | PatientUpdateModel) =>
   patient instanceof PatientModel ? toPatientUpdateModel(patient) : patient;
 
-const toSortedModels = (records: readonly PatientDto[]) =>
+const hasId = (id: string) => (record: Partial<PatientDto>) => record.patientId === id;
+
+const change = (id: string, changes: Partial<PatientDto>) => (records: PatientRecords) =>
+  records.map((record) => (record.patientId === id ? { ...record, ...changes } : record));
+
+function changeImage(
+  patient: PatientModel,
+  image: Partial<Pick<PatientModel, 'avatarImage' | 'backgroundImage'>>,
+): ListChange {
+  Object.assign(patient, image);
+  return change(idOf(patient), image);
+}
+
+const isNamesake = (record: PatientDto, { name, speciesId, speciesText }: PatientUpdateModel) =>
+  record.name === name &&
+  (record.speciesId ?? record.speciesText) === (speciesId ?? speciesText ?? null);
+
+const toSortedModels = (records: PatientRecords) =>
   records.map((record) => new PatientModel(record)).sort(SortComparers.byName);

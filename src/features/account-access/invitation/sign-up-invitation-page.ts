@@ -131,7 +131,10 @@ export default class SignUpInvitationPageComponent {
       return true;
     }
     if (answer.dashboardRedirectRequired) {
-      await this.router.navigate(['/', AppRoutePaths.Dashboard]);
+      // The account exists, perhaps since a request whose answer was lost. The login page would not say so.
+      if (await this.loginService.isLoggedIn())
+        await this.router.navigate(['/', AppRoutePaths.Dashboard]);
+      else this.goTo('success');
       return true;
     }
     return false;

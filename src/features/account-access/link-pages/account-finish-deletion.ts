@@ -1,5 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
+import { sendVerified } from '#api/quiet-requests';
+import { isUnauthorized } from '#api/request-failures';
 import { CONFIG } from '#base/app-environment';
 import { escapeMarkup } from '#base/escape-markup';
 import { AccountService } from '#core/contracts/account-service';
@@ -74,8 +76,20 @@ export default class AccountFinishDeletionComponent {
     const { succeeded } = await this.loginService.matchEmailLinkAndUser(emailLink);
     if (!succeeded) return { email, success: false };
 
-    const { removeSuccessful } = await this.accountService.finishAccountDeletion(emailLink);
-    if (removeSuccessful) await this.loginService.removeAndInvalidateToken();
-    return { email, success: removeSuccessful };
+    // To delete an account twice harms nobody, and the second answer tells what has become of the first request.
+    const finish = () => this.finishDeletion(emailLink);
+    const success = await sendVerified(finish, finish);
+    if (success) await this.loginService.removeAndInvalidateToken();
+    return { email, success };
+  }
+
+  private async finishDeletion(emailLink: string): Promise<boolean> {
+    try {
+      return (await this.accountService.finishAccountDeletion(emailLink)).removeSuccessful;
+    } catch (error) {
+      // The session, which was valid a moment ago, has ended with the account.
+      if (isUnauthorized(error)) return true;
+      throw error;
+    }
   }
 }

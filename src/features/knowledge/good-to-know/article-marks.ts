@@ -9,8 +9,8 @@ export type MarkChange = Pick<Article, 'isLiked' | 'likes'> | Pick<Article, 'isF
 /** Toggles like and bookmark of one article, and reports each change that the backend has stored. */
 export class ArticleMarks {
   private readonly service = inject(KnowledgeDbService);
-  private readonly liking = new SaveState({ overlay: false });
-  private readonly bookmarking = new SaveState({ overlay: false });
+  private readonly liking = new SaveState({ overlay: false, incidental: true });
+  private readonly bookmarking = new SaveState({ overlay: false, incidental: true });
 
   readonly hasFailed = computed(() => this.liking.hasFailed() || this.bookmarking.hasFailed());
 

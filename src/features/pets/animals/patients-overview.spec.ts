@@ -34,14 +34,11 @@ describe('animals list', () => {
     });
   });
 
-  it('shows a new animal as soon as the list can be read again', async () => {
+  it('shows a new animal also while the list cannot be read', async () => {
     await startAdding('Nala');
-    const backend = TestBed.inject(PatientBackendService);
-    const read = vi.spyOn(backend, 'getPatients');
+    const read = vi.spyOn(TestBed.inject(PatientBackendService), 'getPatients');
     read.mockReturnValue(throwError(() => new Error('no connection')));
     await saveButton.click();
-    await expect.element(saveButton).not.toBeInTheDocument();
-    read.mockRestore();
     await expect.element(tile('Nala')).toBeVisible();
     await expect.element(tile('Bello')).toBeVisible();
   });
@@ -53,6 +50,9 @@ describe('animals list', () => {
     await page.getByText('Hidden pets').click();
     await page.getByRole('button', { name: 'OK' }).click();
     await expect.element(tile('Coco')).toBeVisible();
+    await page.getByRole('button', { name: 'Filter' }).click();
+    await page.getByText('All pets').click();
+    await page.getByRole('button', { name: 'Close' }).click();
 
     const { patientId } = await app.patient('Bello');
     await firstValueFrom(
@@ -63,6 +63,19 @@ describe('animals list', () => {
     document.dispatchEvent(new Event('visibilitychange'));
     await expect.element(tile('Bello')).toBeVisible();
     await expect.element(tile('Rex')).not.toBeInTheDocument();
+  });
+
+  it('shows a new animal also when the owner was looking at the hidden ones', async () => {
+    const app = await startApp();
+    await app.openPage('/dashboard/animals');
+    await page.getByRole('button', { name: 'Filter' }).click();
+    await page.getByText('Hidden pets').click();
+    await page.getByRole('button', { name: 'OK' }).click();
+    await expect.element(tile('Rex')).not.toBeInTheDocument();
+    await tile('Add pet').click();
+    await field('Name').fill('Nala');
+    await saveButton.click();
+    await expect.element(tile('Nala')).toBeVisible();
   });
 
   it('shows a new animal whose dialog was closed during the save', async () => {

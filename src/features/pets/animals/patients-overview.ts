@@ -1,4 +1,4 @@
-import { Component, effect, inject, signal, untracked, viewChild } from '@angular/core';
+import { afterNextRender, Component, inject, signal, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { PatientService } from '#core/contracts/patient-service';
 import type { PatientModel } from '#core/models/patients/patient-model';
@@ -9,7 +9,7 @@ import { KuiFilterDirective } from '#design-system/headline/filter';
 import { KuiPageComponent } from '#design-system/page/page';
 import { KuiPageSectionComponent } from '#design-system/page/page-section';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
-import { FilterDialogComponent, type FilterTermGroupSelection } from '#shared/filter/filter-dialog';
+import { FilterDialogComponent } from '#shared/filter/filter-dialog';
 import { FilterRadioGroupComponent } from '#shared/filter/filter-radio-group';
 import { type FilterTerm, FilterTermGroup } from '#shared/filter/filter-terms';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
@@ -60,20 +60,14 @@ export default class PatientsOverviewComponent {
   protected readonly patients = new LoadedData(() => this.patientService.getPatientsWithFilter())
     .takeFrom(this.patientService.onPatientsChanged())
     .keepCurrent();
+  protected readonly filter = FILTER;
   protected readonly $filteredPatients = signal<readonly PatientModel[]>([]);
 
   private readonly filterDialog =
     viewChild.required<FilterDialogComponent<PatientModel>>(FilterDialogComponent);
 
   constructor() {
-    let known = 0;
-    effect(() => {
-      const items = this.patients.value();
-      if (!items) return;
-      const hasNew = items.length > known;
-      known = items.length;
-      untracked(() => this.show(items, hasNew ? [ONLY_ACTIVE] : []));
-    });
+    afterNextRender(() => this.showActive());
   }
 
   protected openPatient({ patientId }: PatientModel): void {
@@ -81,19 +75,19 @@ export default class PatientsOverviewComponent {
     void this.router.navigate(['/', Dashboard, DashboardRoutePaths.Patient, patientId]);
   }
 
-  protected addPatient(): void {
+  protected async addPatient(): Promise<void> {
     const [animalFormConfig, livestockFormConfig] =
       ValidationConstraints.getCommonPatientConstraints();
-    void this.openDialog(loadAddPatientDialog, () => ({ animalFormConfig, livestockFormConfig }));
+    const dialog = await this.openDialog(loadAddPatientDialog, () => ({
+      animalFormConfig,
+      livestockFormConfig,
+    }));
+    // Among the hidden animals the new one would be missing.
+    dialog?.events.saved.subscribe(() => this.showActive());
   }
 
-  /** Without a selection the owner's choice stays. */
-  private show(
-    items: readonly PatientModel[],
-    selection: readonly FilterTermGroupSelection<PatientModel>[],
-  ): void {
-    const dialog = this.filterDialog();
-    dialog.setFilterData(items, FILTER, selection);
-    this.$filteredPatients.set(dialog.getFilteredItems());
+  private showActive(): void {
+    this.filterDialog().onSelectedFilterTermsChanged([ONLY_ACTIVE]);
+    this.filterDialog().onApplyFiltersButtonClicked();
   }
 }

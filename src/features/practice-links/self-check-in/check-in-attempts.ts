@@ -2,6 +2,9 @@ import { computed, signal } from '@angular/core';
 
 const MAX_ATTEMPTS = 3;
 
+/** Shown after a lost answer. To check in twice harms nobody. */
+export const CHECK_IN_UNKNOWN = 'kalmio.ui.self-check-in-process.error.outcome-unknown';
+
 /** The answers to the requests of one check-in. A request that got no answer is no attempt. */
 export class CheckInAttempts {
   private readonly outcomes = signal<readonly boolean[]>([]);

@@ -86,19 +86,6 @@ describe('adding a card', () => {
     },
   );
 
-  it('refuses a card that is saved already', async () => {
-    const added = await typeCard('4242 4242 4242 4242');
-    const { creditCards } = await savedSources();
-    const saved = creditCards.find(({ last4 }) => last4 === '4242');
-    await field('Expiry').fill(
-      `0${saved?.expirationMonth} / ${`${saved?.expirationYear}`.slice(2)}`,
-    );
-    await done.click();
-    await expect.element(text('You’ve already added this card')).toBeVisible();
-    expect(added).not.toHaveBeenCalled();
-    expect((await savedSources()).creditCards).toEqual(creditCards);
-  });
-
   it('loads the provider’s script anew after a failure, and then no more', async () => {
     const app = await startApp();
     const stripeService = TestBed.inject(StripeService);
@@ -135,12 +122,13 @@ describe('adding a bank account', () => {
     expect(added).toHaveBeenCalledExactlyOnceWith(account?.sourceId);
   });
 
-  it('refuses an account that is saved already', async () => {
+  it('adds a second account with the same last characters', async () => {
     await openWithHolder(UserDebitCardFormDialogComponent, 'Account holder');
-    const { sepaDebits } = await savedSources();
-    await field('IBAN').fill('DE89 3704 0044 0532 0130 00');
+    const endings = async () => (await savedSources()).sepaDebits.map(({ last4 }) => last4);
+    expect(await endings()).toEqual(['3000']);
+    await field('IBAN').fill('DE22500105170000003000');
     await done.click();
-    await expect.element(text('You’ve already added this bank account')).toBeVisible();
-    expect((await savedSources()).sepaDebits).toEqual(sepaDebits);
+    await expect.element(done).not.toBeInTheDocument();
+    expect(await endings()).toEqual(['3000', '3000']);
   });
 });

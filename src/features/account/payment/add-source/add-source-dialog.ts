@@ -1,5 +1,5 @@
 import { computed, Directive, inject, output, signal } from '@angular/core';
-import type { AddPaymentSourceRequest, OnlinePaymentOptionsDto } from '#api/online-payment';
+import type { AddPaymentSourceRequest } from '#api/online-payment';
 import { PaymentSourceProof } from '#api/payment-source-proof';
 import { GuidHelper } from '#base/guid-helper';
 import { CommonService } from '#core/contracts/common-service';
@@ -12,10 +12,7 @@ import type { PaymentProvider } from '../provider/payment-provider';
 import type { RefusalReason } from '../provider/refusal-text-pipe';
 import { StripeService } from '../provider/stripe-service';
 
-export interface CreatedSource extends Omit<AddPaymentSourceRequest, 'kalmioSecret'> {
-  /** By its last digits: every attempt gives the same card or account another identifier. */
-  isSaved(options: OnlinePaymentOptionsDto): boolean;
-}
+export type CreatedSource = Omit<AddPaymentSourceRequest, 'kalmioSecret'>;
 
 /** Creates a payment source at the provider, then registers it at the backend. */
 @Directive()
@@ -68,14 +65,14 @@ export abstract class AddSourceDialog extends DialogBase {
 
   private async save(provider: PaymentProvider): Promise<string> {
     const kalmioSecret = GuidHelper.GenerateGuid();
-    const { isSaved, source, paymentMethod } = await this.createAtProvider(provider, kalmioSecret);
-    const result = await this.onlinePaymentService.addOnlinePaymentSource(
-      { source, paymentMethod, kalmioSecret },
-      isSaved,
-    );
+    const created = await this.createAtProvider(provider, kalmioSecret);
+    const result = await this.onlinePaymentService.addOnlinePaymentSource({
+      ...created,
+      kalmioSecret,
+    });
     if (result?.failed) {
       throw this.refusal({ code: result.failureCode, message: result.message });
     }
-    return source ?? paymentMethod ?? '';
+    return created.source ?? created.paymentMethod ?? '';
   }
 }

@@ -2,12 +2,13 @@ import { TestBed } from '@angular/core/testing';
 import { page, userEvent } from 'vitest/browser';
 import type { OnlinePaymentResultDto } from '#api/online-payment';
 import type { VeterinarianDto } from '#api/veterinarian';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
 import { button, text } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { ERROR_DIALOG } from '#core/contracts/dialog-components';
 import { DialogService } from '#core/contracts/dialog-service';
+import { FinancesService } from '#core/contracts/finances-service';
 import { OnlinePaymentService } from '#core/contracts/online-payment-service';
 import { InvoiceStateChangedEvent } from '#core/models/events/application-events';
 import { DefaultOnlinePaymentService } from '#core/services/online-payment/default-online-payment-service';
@@ -167,18 +168,52 @@ describe('payment dialog', () => {
     expect(requests).not.toHaveBeenCalled();
   });
 
-  it('does not call a paid invoice unpaid when the browser’s own repeat is refused', async () => {
-    const { changed, requests } = await open();
+  it('asks the owner to agree to another amount, and then pays it', async () => {
+    const { requests } = await open(PARTLY_PAID);
     await choose('4242');
-    await setFaults({ failingPath: '/api/onlinepayment', failingStatus: 0, lostAnswers: 1 });
+    const finances = TestBed.inject(FinancesService);
+    const { invoice } = await findInvoice(PARTLY_PAID);
+    const mostRecent = { ...invoice.mostRecent, paidAmount: invoice.mostRecent.grossAmount - 60 };
+    vi.spyOn(finances, 'getInvoice').mockResolvedValue({ ...invoice, mostRecent });
+    await expect.element(text('€100.00')).toBeVisible();
     await button('Pay now').click();
-    await expect.element(text('earlier attempt may have gone through')).toBeVisible();
-    await expect.element(text('the payment didn’t go through')).not.toBeInTheDocument();
-    expect(requests).toHaveBeenCalledOnce();
-    expect(await isPaid()).toBe(true);
-    await button('Close').click();
-    expect(changed).toHaveBeenCalledOnce();
+    await expect.element(text('The amount due has changed')).toBeVisible();
+    await expect.element(text('€60.00')).toBeVisible();
+    expect(requests).not.toHaveBeenCalled();
+    await button('Pay now').click();
+    await expect.element(step('Payment sent')).toBeVisible();
+    await expect.element(text('€60.00')).toBeVisible();
   });
+
+  it.each(['/api/finance/*', '/api/onlinepayment/*'])(
+    'pays although %s does not tell what is due',
+    async (failingPath) => {
+      await open();
+      await choose('4242');
+      await setFaults({ failingPath, failingStatus: 500 });
+      await TestBed.inject(ERROR_DIALOG)();
+      await button('Pay now').click();
+      await expect.element(step('Payment sent')).toBeVisible();
+      await expect.element(button('OK')).not.toBeInTheDocument();
+    },
+  );
+
+  // On a broken connection the browser repeats the request by itself, and the repeat is refused.
+  it.each([0, 504])(
+    'does not call a paid invoice unpaid after a lost answer: %d',
+    async (status) => {
+      const { changed, requests } = await open();
+      await choose('4242');
+      await setFaults({ failingPath: '/api/onlinepayment', failingStatus: status, lostAnswers: 1 });
+      await button('Pay now').click();
+      await expect.element(text('earlier attempt may have gone through')).toBeVisible();
+      await expect.element(text('the payment didn’t go through')).not.toBeInTheDocument();
+      expect(requests).toHaveBeenCalledOnce();
+      expect(await isPaid()).toBe(true);
+      await button('Close').click();
+      expect(changed).toHaveBeenCalledOnce();
+    },
+  );
 
   it('says why a card was declined, also when it cannot look at the invoice afterwards', async () => {
     const { requests } = await open();
@@ -210,8 +245,14 @@ describe('payment dialog', () => {
       return opened;
     }
 
-    it('pays when the invoice is still open', async () => {
-      await payWithoutAnswer();
+    it('pays only once it is clear that the invoice is still open', async () => {
+      const { requests } = await payWithoutAnswer();
+      requests.mockClear();
+      await refuse('/api/onlinepayment/*');
+      await button('Pay now').click();
+      await expect.element(text('we don’t know whether the payment went through')).toBeVisible();
+      expect(requests).not.toHaveBeenCalled();
+      await setFaults({});
       await button('Pay now').click();
       await expect.element(step('Payment sent')).toBeVisible();
     });

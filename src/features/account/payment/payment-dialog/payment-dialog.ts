@@ -1,8 +1,10 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import type { InvoiceDto } from '#api/finances';
-import { quietly } from '#api/quiet-requests';
+import { quietly, sendVerified } from '#api/quiet-requests';
+import { OutcomeUnknownError } from '#api/request-failures';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
+import { FinancesService } from '#core/contracts/finances-service';
 import { OnlinePaymentService } from '#core/contracts/online-payment-service';
 import { InvoiceStateChangedEvent } from '#core/models/events/application-events';
 import { KuiAlertComponent } from '#design-system/alert/alert';
@@ -15,6 +17,7 @@ import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { type DialogFile, dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { Refusal } from '#shared/save-state/refusal';
 import { SaveState } from '#shared/save-state/save-state';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import type { AddSourceDialog } from '../add-source/add-source-dialog';
@@ -58,6 +61,7 @@ type PaymentDialogState = keyof typeof TITLES;
 })
 export default class PaymentDialogComponent extends DialogBase {
   private readonly onlinePaymentService = inject(OnlinePaymentService);
+  private readonly financesService = inject(FinancesService);
   private readonly applicationStateService = inject(ApplicationStateService);
   private readonly openDialog = dialogOpener();
   private readonly process = new PaymentProcess();
@@ -65,13 +69,15 @@ export default class PaymentDialogComponent extends DialogBase {
   readonly invoice = input.required<InvoiceDto>();
   readonly veterinarian = input.required<VeterinarianDto>();
 
-  protected readonly texts = new PaymentTexts(this.invoice, this.veterinarian);
-  /** Fails only when a request does; a refusal is a result. */
   protected override readonly saving = new SaveState({ overlay: false });
 
   /** Grows when a dialog that adds a source closes. Nothing can be chosen until the sources have loaded anew. */
   private readonly sourcesRevision = signal(0);
   protected readonly offer = new LoadedData(() => this.loadOffer(), this.sourcesRevision);
+
+  /** What the texts show, and what is paid. The opener may have loaded its invoice long ago. */
+  private readonly due = linkedSignal(() => this.offer.value()?.invoice ?? this.invoice());
+  protected readonly texts = new PaymentTexts(this.due, this.veterinarian);
 
   protected readonly paymentSourceId = signal('');
   protected readonly chosen = computed(() =>
@@ -110,7 +116,7 @@ export default class PaymentDialogComponent extends DialogBase {
 
   protected async payNow(source: SavedSource): Promise<void> {
     await this.saving.run(async () => this.state.set(await this.handlePaymentProcess(source)));
-    if (this.saving.hasFailed()) this.wasAnswerLost.set(true);
+    if (this.saving.error() instanceof OutcomeUnknownError) this.wasAnswerLost.set(true);
     // `closeAll` removes a dialog without calling `close`.
     if (this.destroyRef.destroyed) this.announceChange();
   }
@@ -120,30 +126,57 @@ export default class PaymentDialogComponent extends DialogBase {
   }
 
   private async handlePaymentProcess(source: SavedSource): Promise<PaymentDialogState> {
-    const { id } = this.invoice();
     this.wasPaymentRequested = true;
-    const isStillPayable = () => quietly(() => this.process.isPayable(id)).catch(() => true);
-    // Another device may have paid the invoice, or an unanswered request: after one, only a clear answer will do.
-    const isPayable = this.wasAnswerLost() ? this.process.isPayable(id) : isStillPayable();
-    if (!(await isPayable)) return 'PaymentNotPossible';
-    const refusal = await this.process.pay(id, source);
-    if (!refusal) return 'PaymentSuccess';
-    // When an answer is lost, the browser repeats the request by itself, and an invoice that is paid is refused.
-    // If nobody can tell, the refusal is what the owner has to know.
-    if (!(await isStillPayable())) {
-      this.wasAnswerLost.set(true);
-      return 'PaymentNotPossible';
+    const present = await quietly(() => this.loadDue()).catch((error: unknown) => {
+      // An unanswered request may have paid the invoice: after one, only a clear answer will do.
+      if (this.wasAnswerLost()) throw new OutcomeUnknownError('still unclear', { cause: error });
+      return undefined;
+    });
+    if (present?.isPayable === false) return 'PaymentNotPossible';
+    if (present) this.showDue(present.invoice);
+
+    const { id } = this.due();
+    const state = await sendVerified<PaymentDialogState>(
+      async () => {
+        const refusal = await this.process.pay(id, source);
+        if (!refusal) return 'PaymentSuccess';
+        this.refusal.set(refusal);
+        // When an answer is lost, the browser repeats the request by itself, and an invoice that is paid is refused.
+        // If nobody can tell, the refusal is what the owner has to know.
+        const isPayable = await this.process.isPayable(id).catch(() => true);
+        return isPayable ? 'PaymentError' : 'PaymentNotPossible';
+      },
+      async () => ((await this.process.isPayable(id)) ? undefined : 'PaymentNotPossible'),
+    );
+    if (state === 'PaymentNotPossible') this.wasAnswerLost.set(true);
+    return state;
+  }
+
+  /** Throws when the owner has agreed to another amount. */
+  private showDue(invoice: InvoiceDto): void {
+    const agreedAmount = this.texts.amount();
+    this.due.set(invoice);
+    if (this.texts.amount() !== agreedAmount) {
+      const text = 'kalmio.ui.dashboard.finances.finances-payment-process.amount-changed';
+      throw new Refusal([{ text, level: 'warning' }]);
     }
-    this.refusal.set(refusal);
-    return 'PaymentError';
+  }
+
+  private async loadDue() {
+    const { id, invoiceNumber, veterinarianId } = this.invoice();
+    const [isPayable, { mostRecent: invoice }] = await Promise.all([
+      this.process.isPayable(id),
+      this.financesService.getInvoice(invoiceNumber, veterinarianId),
+    ]);
+    return { isPayable, invoice };
   }
 
   private async loadOffer() {
-    const [options, isPayable] = await Promise.all([
+    const [options, due] = await Promise.all([
       this.onlinePaymentService.getOnlinePaymentOptions(),
-      this.process.isPayable(this.invoice().id),
+      this.loadDue(),
     ]);
-    return { sources: new OfferedSources(options), isPayable };
+    return { sources: new OfferedSources(options), ...due };
   }
 
   private async addSource(load: DialogFile<AddSourceDialog>): Promise<void> {

@@ -62,15 +62,16 @@ export class PaymentTexts {
     );
   }
 
+  amount(): string {
+    const { grossAmount, paidAmount, currencyAsIso4217 } = this.invoice();
+    return this.currency.transform(grossAmount - paidAmount, currencyAsIso4217);
+  }
+
   private payment() {
-    const { grossAmount, paidAmount, currencyAsIso4217, invoiceNumber } = this.invoice();
     return [
-      boldParameter(
-        'PAYMENT_AMOUNT',
-        this.currency.transform(grossAmount - paidAmount, currencyAsIso4217),
-      ),
+      boldParameter('PAYMENT_AMOUNT', this.amount()),
       // With a common hyphen, a line would break within the number.
-      boldParameter('INVOICE_NUMBER', invoiceNumber.replaceAll('-', '\u2011')),
+      boldParameter('INVOICE_NUMBER', this.invoice().invoiceNumber.replaceAll('-', '\u2011')),
       boldParameter('VETERINARIAN_CLINIC_NAME', this.veterinarian().clinicName),
     ];
   }

@@ -21,8 +21,8 @@ export interface ProviderError {
 }
 
 /** Either the object that was created, under the given name, or an error. */
-export type ProviderResult<Name extends string, Created = { readonly id: string }> =
-  | (Record<Name, Created> & { readonly error?: undefined })
+export type ProviderResult<Name extends string> =
+  | (Record<Name, { readonly id: string }> & { readonly error?: undefined })
   | (Partial<Record<Name, undefined>> & { readonly error: ProviderError });
 
 /** The provider's own input for a card. The application cannot read what is typed into it. */
@@ -48,16 +48,6 @@ export interface NewBankAccount {
   readonly usage: 'reusable';
 }
 
-export interface CreatedCard {
-  readonly id: string;
-  readonly card?: {
-    readonly brand: string;
-    readonly last4: string;
-    readonly exp_month: number;
-    readonly exp_year: number;
-  };
-}
-
 /**
  * The calls that the application makes to the payment provider's library. The compiler checks that
  * both the real library and the demo's stand-in offer them.
@@ -66,7 +56,7 @@ export interface PaymentProvider<Card extends CardElement = CardElement> {
   elements(options: { locale: StripeElementLocale }): {
     create(type: 'card', options: { style: StripeElementStyle }): Card;
   };
-  createPaymentMethod(card: NewCard<Card>): Promise<ProviderResult<'paymentMethod', CreatedCard>>;
+  createPaymentMethod(card: NewCard<Card>): Promise<ProviderResult<'paymentMethod'>>;
   createSource(account: NewBankAccount): Promise<ProviderResult<'source'>>;
   /** Lets the card's bank authenticate the holder. */
   handleCardAction(clientSecret: string): Promise<ProviderResult<'paymentIntent'>>;

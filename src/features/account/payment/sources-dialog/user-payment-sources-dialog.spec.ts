@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import { setFaults } from '#api/testing/demo-world';
-import { button, NOT_SAVED, text } from '#app/testing/screen';
+import { button, text } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { OnlinePaymentService } from '#core/contracts/online-payment-service';
 import UserPaymentSourcesDialogComponent from './user-payment-sources-dialog';
@@ -55,13 +55,12 @@ describe('payment sources dialog', () => {
     await expect.element(page.getByRole('alert')).not.toBeInTheDocument();
   });
 
-  it('says once that a removal has failed without a connection, and keeps the list', async () => {
+  it('says only once that a removal got no answer, and keeps the list', async () => {
     (await startApp()).openDialog(UserPaymentSourcesDialogComponent);
     await buttonOf('amex', 'Delete').click();
     await setFaults({ noAnswer: true });
     await button('Remove').click();
-    await expect.element(text(NOT_SAVED)).toBeVisible();
-    await button('OK').click();
+    await expect.element(text('We didn’t get an answer')).toBeVisible();
     await expect.element(button('OK')).not.toBeInTheDocument();
     expect(box('0002')).toBeDefined();
   });

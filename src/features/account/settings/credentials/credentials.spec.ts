@@ -68,6 +68,9 @@ describe('e-mail dialog', () => {
 });
 
 describe('password dialog', () => {
+  const WRONG_PASSWORD =
+    'The current password isn’t correct. Have you just changed it? Then log in with the new one.';
+
   async function open(failingPath = ''): Promise<void> {
     const app = await startApp();
     await refuse(failingPath);
@@ -102,7 +105,7 @@ describe('password dialog', () => {
     await expect
       .poll(alerts)
       .toEqual([
-        'The current password isn’t correct.',
+        WRONG_PASSWORD,
         'The new password doesn’t meet the requirements. Please choose another one.',
       ]);
   });
@@ -114,7 +117,18 @@ describe('password dialog', () => {
     vi.spyOn(TestBed.inject(AccountService), 'updatePassword').mockReturnValue(answer);
     await userEvent.keyboard('{Enter}{Escape}');
     answer.next({ passwordInvalid: true, newPasswordInvalid: false });
-    await expect.poll(alerts).toEqual(['The current password isn’t correct.']);
+    await expect.poll(alerts).toEqual([WRONG_PASSWORD]);
+  });
+
+  it('says which password holds when the answer to the change was lost', async () => {
+    await open();
+    await type('Pfote-2026', 'Tatze-2027');
+    const failingPath = '/api/account/update-password';
+    await setFaults({ failingPath, failingStatus: 504, lostAnswers: 1 });
+    await saveButton.click();
+    await expect.poll(alerts).toEqual([expect.stringContaining('If so, log in with the new one.')]);
+    await saveButton.click();
+    await expect.poll(alerts).toEqual([WRONG_PASSWORD]);
   });
 
   it('reveals one field at a time', async () => {

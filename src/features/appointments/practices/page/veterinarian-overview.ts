@@ -28,7 +28,9 @@ export default class VeterinarianOverviewComponent {
   private readonly veterinarianService = inject(VeterinarianService);
   private readonly openDialog = dialogOpener();
 
-  protected readonly list = new LoadedData(() => this.veterinarianService.getVeterinarianList());
+  protected readonly list = new LoadedData(() =>
+    this.veterinarianService.getVeterinarianList(),
+  ).keepCurrent();
   protected readonly groups = computed(() => {
     const list = this.list.value();
     return list && groupByRole(list);

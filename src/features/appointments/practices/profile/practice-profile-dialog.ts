@@ -55,7 +55,7 @@ export default class PracticeProfileDialogComponent extends DialogBase {
   protected readonly practiceProfile = new LoadedData(
     (id) => this.veterinarianService.getPracticeProfile(id),
     () => this.veterinarian().id,
-  );
+  ).keepCurrent();
   protected readonly phoneNumber = computed(() => this.veterinarian().phoneNumber?.trim());
   protected readonly $workingGroup = computed(() =>
     this.practiceProfile

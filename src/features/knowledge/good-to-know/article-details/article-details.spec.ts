@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
+import { setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { articleLayoutLimits, type ArticleLayoutType } from '#core/contracts/article-layout';
 import { InAppBrowserService } from '#core/contracts/in-app-browser-service';
@@ -33,6 +34,16 @@ describe('article', () => {
     expect(texts).toEqual(['Signs1', 'Signs1A2', 'Signs1AB2']);
     await page.getByRole('button', { name: 'Signs' }).last().click();
     expect(document.activeElement).toBe(chapters()[2]);
+  });
+
+  it('can be read on and closed while a like is being sent', async () => {
+    await open(chapter('type1', '1'));
+    await setFaults({ delay: 60_000 });
+    await page.getByRole('button', { name: /like/i }).first().click();
+    await page.getByRole('button', { name: 'Signs' }).click();
+    expect(document.activeElement).toBe(chapters()[0]);
+    await page.getByRole('button', { name: 'Close' }).click();
+    await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
   });
 
   it('drops active content, and opens only web links, in the system browser', async () => {

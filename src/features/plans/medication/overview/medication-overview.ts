@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import type { MedicationDto } from '#api/medication';
 import { CommonService } from '#core/contracts/common-service';
@@ -62,7 +62,7 @@ export default class MedicationOverviewComponent extends DialogBase {
 
   protected readonly data = new LoadedData(() => this.load(this.patientData())).keepCurrent();
   protected readonly items = computed(() => this.data.value()?.items ?? []);
-  protected readonly filteredItems = linkedSignal(() => this.items());
+  protected readonly filteredItems = signal<readonly MedicationOverviewItem[]>([]);
   protected readonly filterTermGroups = computed(() => toFilterTermGroups(this.items()));
 
   constructor() {

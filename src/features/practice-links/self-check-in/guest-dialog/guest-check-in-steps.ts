@@ -2,6 +2,7 @@ import { Component, computed, inject, input, output, signal } from '@angular/cor
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { Router } from '@angular/router';
+import { sendVerified } from '#api/quiet-requests';
 import type { CommonReferenceDataDto } from '#api/reference-data';
 import type { TermsOfUse } from '#api/terms-of-use';
 import type { VeterinarianDto } from '#api/veterinarian';
@@ -29,7 +30,7 @@ import {
   type NumberOfPatientsTexts,
   PickNumberOfPatientsComponent,
 } from '../../newcomer-steps/pick-number-of-patients';
-import { CheckInAttempts } from '../check-in-attempts';
+import { CHECK_IN_UNKNOWN, CheckInAttempts } from '../check-in-attempts';
 import { SelfCheckInSummaryComponent } from './self-check-in-summary';
 
 const Step = { Number: 1, Person: 2, Patients: 3, Email: 4, Consent: 5, Result: 6 } as const;
@@ -66,6 +67,7 @@ export class GuestCheckInStepsComponent {
   readonly closePressed = output();
 
   protected readonly Step = Step;
+  protected readonly unknownText = CHECK_IN_UNKNOWN;
   protected readonly numberTexts: NumberOfPatientsTexts = {
     question:
       'kalmio.ui.account.self-check-in-registration-process.pick-number-of-patients.patient-select-message',
@@ -151,13 +153,16 @@ export class GuestCheckInStepsComponent {
   }
 
   private async checkIn(entries: NewcomerEntries): Promise<void> {
-    const results = await this.selfCheckInService.FinishSelfCheckInWithoutRegisteringUser({
+    const request = {
       user: entries.userCoreData,
       patients: entries.patients,
       userEmail: entries.email,
       userAddress: entries.addressData,
       veterinarianId: this.veterinarian().id,
-    });
+    };
+    const results = await sendVerified(() =>
+      this.selfCheckInService.FinishSelfCheckInWithoutRegisteringUser(request),
+    );
     this.attempts.record(isCheckedIn(results));
     this.$currentStep.set(Step.Result);
   }

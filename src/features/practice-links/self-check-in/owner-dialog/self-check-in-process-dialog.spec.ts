@@ -74,36 +74,32 @@ describe('check-in of an owner', () => {
     await expect.element(tile('Check in')).not.toBeInTheDocument();
   });
 
-  it.each([
-    ['tells since when', ['Rex'], 'has known since', 0],
-    ['sends only the others, once', ['Rex', 'Mimi'], 'now knows you’re here', 1],
-  ])('when the practice knows of an animal, %s', async (_, names, message, requests) => {
+  it('announces an animal that comes back within minutes', async () => {
     const app = await followLink();
     const { id: veterinarianId } = await practiceOfLink('park-vets');
-    const idOf = async (name: string) => (await app.patient(name)).patientId ?? '';
     const service = TestBed.inject(SelfCheckInService);
-    await service.selfCheckIn({ patientIds: [await idOf('Rex')], veterinarianId });
-
+    const patientIds = [(await app.patient('Rex')).patientId ?? ''];
+    await service.selfCheckIn({ patientIds, veterinarianId });
     const send = vi.spyOn(service, 'selfCheckIn');
-    await setFaults({ failingPath: '/api/self-check-in', failingStatus: 504, lostAnswers: 1 });
-    await choose(...names);
+    await choose('Rex');
     await checkInNow.click();
-    await expect.element(text(message)).toBeVisible();
-    const others = { patientIds: [await idOf('Mimi')], veterinarianId };
-    expect(send.mock.calls).toEqual(Array(requests).fill([others]));
+    await expect.element(text('looking forward to seeing Rex')).toBeVisible();
+    expect(send).toHaveBeenCalledExactlyOnceWith({ patientIds, veterinarianId });
   });
 
-  it('does not need the timeline, except after a lost answer', async () => {
-    await followLink('park-vets', { failingPath: '/api/activitystream', failingStatus: 503 });
-    const service = TestBed.inject(SelfCheckInService);
-    const send = vi.spyOn(service, 'selfCheckIn').mockRejectedValueOnce(new Error('no answer'));
+  it('asks for another check-in when the answer is lost', async () => {
+    await followLink('park-vets', {
+      failingPath: '/api/self-check-in',
+      failingStatus: 504,
+      lostAnswers: 1,
+    });
     await choose('Rex');
-    for (let press = 0; press < 2; press++) {
-      await checkInNow.click();
-      await expect.element(text('We couldn’t save this')).toBeVisible();
-    }
-    expect(send).toHaveBeenCalledOnce();
-    await setFaults({});
+    await checkInNow.click();
+    await expect
+      .element(
+        text('so we don’t know whether the practice knows you’re here. Please check in again.'),
+      )
+      .toBeVisible();
     await checkInNow.click();
     await expect.element(text('looking forward to seeing Rex')).toBeVisible();
   });

@@ -1,11 +1,14 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { sendVerified } from '#api/quiet-requests';
 import type { AddressDto } from '#api/shared-records';
 import type { UserDto } from '#api/user';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { PatientService } from '#core/contracts/patient-service';
+import { SelfCheckInService } from '#core/contracts/self-check-in-service';
 import { TimelineReloadEvent } from '#core/models/events/application-events';
+import { isCheckedIn } from '#core/models/is-checked-in';
 import { patientIdsOf } from '#core/models/patients/patient-ids-of';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { findPatient } from '#core/models/referenced-data';
@@ -20,8 +23,7 @@ import {
   LIVESTOCK_FORM_CONFIG,
 } from '#features/appointments/patient-form-configs';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
-import { CheckInAttempts } from '../check-in-attempts';
-import { checkInOnce } from './check-in-once';
+import { CHECK_IN_UNKNOWN, CheckInAttempts } from '../check-in-attempts';
 import { SelfCheckInPatientSelectionComponent } from './self-check-in-patient-selection';
 import { SelfCheckInResultComponent } from './self-check-in-result';
 
@@ -42,7 +44,7 @@ const Step = { Patients: 1, DataOverview: 2, Result: 3 } as const;
   templateUrl: './self-check-in-process-dialog.html',
 })
 export default class SelfCheckInProcessDialogComponent extends DialogBase {
-  private readonly sendCheckIn = checkInOnce();
+  private readonly selfCheckInService = inject(SelfCheckInService);
   private readonly applicationState = inject(ApplicationStateService);
 
   readonly veterinarian = input.required<VeterinarianDto>();
@@ -57,7 +59,7 @@ export default class SelfCheckInProcessDialogComponent extends DialogBase {
   protected readonly $currentStep = signal<number>(Step.Patients);
   protected readonly $allRequiredFieldsValid = signal(false);
   protected readonly attempts = new CheckInAttempts();
-  protected readonly knownSince = signal<string | undefined>(undefined);
+  protected override readonly unknownText = CHECK_IN_UNKNOWN;
 
   private readonly knownPatients = linkedSignal(() => this.patients());
   protected readonly $patients = computed(() =>
@@ -86,12 +88,12 @@ export default class SelfCheckInProcessDialogComponent extends DialogBase {
 
   protected checkIn(): void {
     void this.saving.run(async () => {
-      const { hasSucceeded, knownSince } = await this.sendCheckIn({
+      const request = {
         patientIds: patientIdsOf(this.$selectedPatients()),
         veterinarianId: this.veterinarian().id,
-      });
-      this.attempts.record(hasSucceeded);
-      this.knownSince.set(knownSince);
+      };
+      const results = await sendVerified(() => this.selfCheckInService.selfCheckIn(request));
+      this.attempts.record(isCheckedIn(results));
       this.$currentStep.set(Step.Result);
       this.applicationState.raiseEventSpecific(new TimelineReloadEvent());
     });

@@ -1,6 +1,5 @@
 import { Component, computed, input } from '@angular/core';
 import type { VeterinarianDto } from '#api/veterinarian';
-import { formatShortTime } from '#base/dates/format-date';
 import { boldParameter } from '#base/bold-parameter';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { TranslatePipe } from '#i18n/translate-pipe';
@@ -18,7 +17,7 @@ import type { CheckInAttempts } from '../check-in-attempts';
       <kal-outcome-panel
         kind="success"
         headline="kalmio.ui.self-check-in-process.success.headline"
-        [text]="successText() | translate: parameters()"
+        [text]="'kalmio.ui.self-check-in-process.success.info-text' | translate: parameters()"
       />
     } @else {
       <kal-outcome-panel
@@ -37,19 +36,11 @@ export class SelfCheckInResultComponent {
   readonly attempts = input.required<CheckInAttempts>();
   readonly veterinarian = input.required<VeterinarianDto>();
   readonly patients = input.required<readonly PatientModel[]>();
-  /** When the practice has been told before; else now. */
-  readonly knownSince = input<string>();
 
   protected readonly parameters = computed(() => [
     boldParameter('VETERINARIAN_CLINIC_NAME', this.veterinarian().clinicName),
     boldParameter('PATIENT', joinPatientNames(this.patients(), ', ')),
-    { name: 'TIME', text: formatShortTime(this.knownSince()) },
   ]);
-  protected readonly successText = computed(() =>
-    this.knownSince()
-      ? 'kalmio.ui.self-check-in-process.success.known-since'
-      : 'kalmio.ui.self-check-in-process.success.info-text',
-  );
   protected readonly errorText = computed(() =>
     this.attempts().areExhausted()
       ? 'kalmio.ui.self-check-in-process.error.self-check.in-attempts-exceeded-details'

@@ -65,11 +65,6 @@ export default class UserDebitCardFormDialogComponent extends AddSourceDialog {
       usage: 'reusable',
     });
     if (error) throw this.refusal(error);
-    return {
-      source: source.id,
-      paymentMethod: null,
-      isSaved: ({ sepaDebits }) =>
-        sepaDebits.some(({ country, last4 }) => iban.startsWith(country) && iban.endsWith(last4)),
-    };
+    return { source: source.id, paymentMethod: null };
   }
 }

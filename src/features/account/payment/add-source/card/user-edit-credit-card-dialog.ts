@@ -49,18 +49,6 @@ export default class UserEditCreditCardDialogComponent extends AddSourceDialog {
       metadata: await this.proofOf(passphrase, passphrase),
     });
     if (error) throw this.refusal(error);
-    const { id, card: created } = paymentMethod;
-    return {
-      source: null,
-      paymentMethod: id,
-      isSaved: ({ creditCards }) =>
-        creditCards.some(
-          (saved) =>
-            saved.brand === created?.brand &&
-            saved.last4 === created.last4 &&
-            saved.expirationMonth === created.exp_month &&
-            saved.expirationYear === created.exp_year,
-        ),
-    };
+    return { source: null, paymentMethod: paymentMethod.id };
   }
 }

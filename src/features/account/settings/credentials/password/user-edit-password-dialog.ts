@@ -1,6 +1,7 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { tap } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
+import { sendVerified } from '#api/quiet-requests';
 import { AccountService } from '#core/contracts/account-service';
 import { CommonService } from '#core/contracts/common-service';
 import { UserService } from '#core/contracts/user-service';
@@ -49,6 +50,8 @@ export default class UserEditPasswordDialogComponent extends DialogBase {
   protected readonly user = toSignal(inject(UserService).onUserUpdate());
   protected readonly rules = new LoadedData(() => this.commonService.onPasswordRules());
   protected readonly isValid = signal(false);
+  protected override readonly unknownText =
+    'kalmio.ui.dashboard-account.account-update-password.errors.outcome-unknown';
 
   /** Enter in a field saves; on an eye button it only reveals the password. */
   protected enterPressed({ target }: Event): void {
@@ -58,10 +61,11 @@ export default class UserEditPasswordDialogComponent extends DialogBase {
   protected onSaveData(): void {
     if (!this.isValid()) return;
     const { oldPassword, newPassword } = this.form().getUpdateModel();
-    void this.closeAfter(() =>
-      this.accountService
-        .updatePassword(oldPassword, newPassword)
-        .pipe(tap((answer) => failIfRefused(answer, REFUSALS))),
-    );
+    void this.closeAfter(async () => {
+      const answer = await sendVerified(() =>
+        firstValueFrom(this.accountService.updatePassword(oldPassword, newPassword)),
+      );
+      failIfRefused(answer, REFUSALS);
+    });
   }
 }
