@@ -103,10 +103,12 @@ export class KuiProgressAccordionItemComponent {
     return alt ? 'bg-primary-alt dark:bg-primary-alt-dark' : 'bg-primary dark:bg-primary-dark';
   });
   /** On phones even a short step fills the dialog, so that it can open at its top. */
-  protected readonly hostClasses = computed(() => [
-    this.background(),
-    this.accordion && this.isActive() ? 'max-sm:min-h-[calc(100dvh-4.25rem)]' : '',
-  ]);
+  protected readonly hostClasses = computed(() =>
+    mergeClasses(
+      this.background(),
+      this.accordion && this.isActive() && 'max-sm:min-h-[calc(100dvh-4.25rem)]',
+    ),
+  );
   protected readonly badgeColors = computed(() => {
     if (this.isDisabled()) {
       return 'bg-disabled dark:bg-disabled-dark text-disabled dark:text-disabled-dark';

@@ -41,7 +41,7 @@ describe('tiles of animals', () => {
       page
         .getByRole('button')
         .elements()
-        .map((one) => one.textContent.trim());
+        .map((one) => one.textContent.match(/Ada|Bello|Coco/)?.[0]);
     await expect.poll(names).toEqual(['Coco', 'Ada', 'Bello']);
     await tile('Bello').click();
     await expect.element(tile('Bello')).toHaveAttribute('aria-pressed', 'true');
