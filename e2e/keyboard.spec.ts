@@ -50,7 +50,9 @@ test('an owner gives a dose, books, pays and reads the signs of an emergency wit
   await pressByKey(page, button(page, 'Next'), 3);
   await pressByKey(page, button(page, 'Next'));
   await pressByKey(page, button(page, 'Book appointment'));
-  await expect(dialog(page)).toContainText('Your appointment is booked');
+  await expect(
+    dialog(page).getByRole('group', { name: /Your appointment is booked.*is expecting Mimi/ }),
+  ).toBeFocused();
 
   await page.goto('#/dashboard/finances');
   const invoice = page.getByRole('group', { name: /-0431/ });

@@ -91,7 +91,9 @@ export class DefaultDialogService extends DialogService {
   }
 
   isBusy(): boolean {
-    return [...this.dialogs.values()].some((work) => work.isRunning());
+    return [...this.dialogs].some(
+      ([{ instance }, work]) => work.isRunning() || instance.asksBeforeClosing?.(),
+    );
   }
 
   async leavePage(): Promise<void> {

@@ -33,7 +33,7 @@ import { KuiProgressAccordionComponent } from './progress-accordion';
   host: {
     // Offsets the scroll padding of dialogs, which would leave a strip of the previous step in view.
     class: 'block -scroll-mt-2 border-t border-subtle dark:border-subtle-dark',
-    '[class]': 'background()',
+    '[class]': 'hostClasses()',
     '[id]': "'progress_accordion_item_id_' + step()",
     '[style.--step-header-height.px]': 'headerHeight()',
     '[attr.title]': 'null',
@@ -102,6 +102,13 @@ export class KuiProgressAccordionItemComponent {
     const alt = this.alt() ?? (!this.noAutoAlt() && this.step() % 2 === 0);
     return alt ? 'bg-primary-alt dark:bg-primary-alt-dark' : 'bg-primary dark:bg-primary-dark';
   });
+  /** On phones even a short step fills the dialog, so that it can open at its top. */
+  protected readonly hostClasses = computed(() =>
+    mergeClasses(
+      this.background(),
+      this.accordion && this.isActive() && 'max-sm:min-h-[calc(100dvh-4.25rem)]',
+    ),
+  );
   protected readonly badgeColors = computed(() => {
     if (this.isDisabled()) {
       return 'bg-disabled dark:bg-disabled-dark text-disabled dark:text-disabled-dark';

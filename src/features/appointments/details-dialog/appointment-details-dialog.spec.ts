@@ -4,7 +4,7 @@ import { concatMap, firstValueFrom, from } from 'rxjs';
 import { page } from 'vitest/browser';
 import { AppointmentBackendService } from '#api/appointment';
 import { setFaults } from '#api/testing/demo-world';
-import { button, dialog, NOT_SAVED, text, topDialog } from '#app/testing/screen';
+import { button, dialog, text, topDialog } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { AppointmentService } from '#core/contracts/appointment-service';
@@ -135,7 +135,7 @@ describe('appointment details dialog', () => {
     await open('Change of dressing');
     await setFaults({ failingPath: '/api/appointments/*', failingStatus: 504 });
     await cancel();
-    await expect.element(page.getByText(NOT_SAVED)).toBeVisible();
+    await expect.element(text('We didn’t get an answer')).toBeVisible();
     await setFaults({});
     await button('Yes').click();
     await expect.element(cancelled).toBeVisible();

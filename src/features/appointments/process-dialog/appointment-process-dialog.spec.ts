@@ -162,9 +162,8 @@ describe('appointment process dialog', () => {
     expect(change).toHaveBeenCalledOnce();
 
     const time = page.getByRole('button', { pressed: true });
-    await back.click();
+    for (let step = 0; step < 3; step++) await back.click();
     await expect.element(timeLost).toBeVisible();
-    await expect.element(nextMonth).toBeVisible();
     await expect.element(time).not.toBeInTheDocument();
     await expect.element(next).toBeDisabled();
   });
@@ -249,7 +248,6 @@ describe('appointment process dialog', () => {
 
   describe('when the answer to the booking is lost', () => {
     const CHANGE = '/api/appointments/change';
-    const NO_ANSWERS = { failingPath: '/api/appointments/*', failingStatus: 504 };
     const notKnown = page.getByText('don’t know yet whether', { exact: false });
 
     async function openAtTime() {
@@ -280,24 +278,16 @@ describe('appointment process dialog', () => {
       expect(await appointments('Coughs')).toHaveLength(1);
     });
 
-    it('says once that the backend has failed, although the look after it fails too', async () => {
-      await openAtTime();
-      await setFaults({ ...NO_ANSWERS, failingStatus: 500 });
-      await confirm();
-      await expect.element(notKnown).toBeVisible();
-      await button('OK').click();
-      await expect.element(button('OK')).not.toBeInTheDocument();
-    });
-
     it.each([
-      ['that only cannot be read', { failingPath: '/api/appointments/flat' }],
-      ['whose answer was lost', { failingPath: CHANGE, lostAnswers: 1 }],
-    ])('shows no error dialog over a booking %s', async (_, faults) => {
+      ['that only cannot be read', { failingPath: '/api/appointments/flat' }, booked],
+      ['whose answer was lost', { failingPath: CHANGE, lostAnswers: 1 }, booked],
+      ['that nobody can look for', { failingPath: '/api/appointments/*' }, notKnown],
+    ])('shows no error dialog over a booking %s', async (_, faults, outcome) => {
       await openAtTime();
       await TestBed.inject(ERROR_DIALOG)();
       await setFaults({ ...faults, failingStatus: 500 });
       await confirm();
-      await expect.element(booked).toBeVisible();
+      await expect.element(outcome).toBeVisible();
       await expect.element(button('OK')).not.toBeInTheDocument();
     });
 

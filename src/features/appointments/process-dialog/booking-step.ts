@@ -55,7 +55,13 @@ import { AppointmentProcessConnectingComponent } from '../connecting/appointment
       <kal-appointment-process-connecting />
     }
   `,
-  host: { class: 'flex flex-col gap-5', 'aria-live': 'polite' },
+  host: {
+    id: 'booking-outcome',
+    class: 'flex flex-col gap-5 -outline-offset-2',
+    role: 'group',
+    tabindex: '-1',
+    'aria-labelledby': 'booking-outcome',
+  },
 })
 export class AppointmentBookingStepComponent {
   readonly saving = input.required<SaveState>();
@@ -80,9 +86,10 @@ export class AppointmentBookingStepComponent {
 
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // The outcome is taller than the wait, and would push the step's button out of view.
     afterRenderEffect(() => {
-      if (this.result() || this.saving().hasFailed()) element.scrollIntoView({ block: 'center' });
+      if (this.saving().isSaving() || !(this.result() || this.saving().hasFailed())) return;
+      // Screen readers say nothing of what was written while the dialog could not be used.
+      element.focus();
     });
   }
 }

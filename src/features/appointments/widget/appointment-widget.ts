@@ -45,7 +45,7 @@ const ALL_PETS = '';
       [data]="upcoming"
       [inert]="upcoming.isOutdated()"
     >
-      <div role="list" class="contents">
+      <div class="contents" [attr.role]="list.shown().length ? 'list' : null">
         @for (item of list.shown(); track item.appointment.id) {
           <kal-appointment-card
             [appointment]="item.appointment"

@@ -1,4 +1,14 @@
-import { booleanAttribute, Component, computed, input, model, output } from '@angular/core';
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  input,
+  linkedSignal,
+  model,
+  output,
+  untracked,
+} from '@angular/core';
+import { sortBy } from '#base/lists';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiActionTileComponent } from '#design-system/tile/action-tile';
 import { KuiSelectTileComponent } from '#design-system/tile/select-tile';
@@ -55,10 +65,18 @@ export class PatientSelectTileGroupComponent {
   readonly selectionChanged = output<PatientModel[]>();
   readonly actionTilePressed = output();
 
+  /** They come first in a long list. No press moves a tile, so later choices do not count. */
+  private readonly chosenBefore = linkedSignal({
+    source: () => this.patients().length > 0,
+    computation: () => new Set(untracked(this.selectedPatients).map(idOf)),
+  });
   protected readonly tiles = computed(() => {
     const selected = new Set(this.selectedPatients().map(idOf));
     const disabled = new Set(this.disabledPatients());
-    return this.patients().map((patient) => {
+    const chosenFirst = sortBy(this.patients(), (one) =>
+      this.chosenBefore().has(idOf(one)) ? 0 : 1,
+    );
+    return chosenFirst.map((patient) => {
       const id = idOf(patient);
       return { id, patient, selected: selected.has(id), disabled: disabled.has(id) };
     });

@@ -32,6 +32,22 @@ describe('tiles of animals', () => {
     await expect.element(tile('Coco')).toBeDisabled();
   });
 
+  it('begins with those chosen before, and moves none when it is pressed', async () => {
+    const fixture = TestBed.createComponent(PatientSelectTileGroupComponent);
+    const inputs = { patients: [A, B, C], selectedPatients: [C], multiSelection: true };
+    for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+    fixture.autoDetectChanges();
+    const names = () =>
+      page
+        .getByRole('button')
+        .elements()
+        .map((one) => one.textContent.match(/Ada|Bello|Coco/)?.[0]);
+    await expect.poll(names).toEqual(['Coco', 'Ada', 'Bello']);
+    await tile('Bello').click();
+    await expect.element(tile('Bello')).toHaveAttribute('aria-pressed', 'true');
+    expect(names()).toEqual(['Coco', 'Ada', 'Bello']);
+  });
+
   it('filters by the chosen animals', async () => {
     const fixture = TestBed.createComponent(VisitsPage);
     fixture.autoDetectChanges();

@@ -1,12 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { setFaults } from '#api/testing/demo-world';
 import { button, choose, field, text } from '#app/testing/screen';
+import { comeBackAfter } from '#app/testing/passing-time';
 import { startApp } from '#app/testing/start-app';
 import { DAY_MS } from '#base/dates/durations';
 import { AccountService } from '#core/contracts/account-service';
 import { AppointmentService } from '#core/contracts/appointment-service';
+import { DialogService } from '#core/contracts/dialog-service';
 import { back, next, pickTime } from '#features/appointments/testing/booking';
 import {
   fillDog,
@@ -107,6 +109,11 @@ describe('reservation of a newcomer', () => {
     await expect.element(text(message)).toBeVisible();
     await setFaults({});
     await back.click();
+    // A time that was taken is not offered again.
+    if (failingStatus === 409)
+      await button(/^\d\d:\d\d/)
+        .first()
+        .click();
     await next.click();
     await expect.element(text(message)).not.toBeInTheDocument();
     await button('Reserve').click();
@@ -185,6 +192,45 @@ describe('reservation of a newcomer', () => {
     await back.click();
     await expect.element(button('Reserve')).toBeVisible();
     await expect.element(head('Reserved until')).not.toBeInTheDocument();
+  });
+
+  it.each([
+    ['offers to reserve again', 1, button('Reserve')],
+    ['asks for another time when that one has passed', 70, text('no longer available')],
+  ])('%s after days', async (_, days, offered) => {
+    await open();
+    await chooseTime();
+    await button('Reserve').click();
+    await expect.element(reserved).toBeVisible();
+    comeBackAfter(days);
+    await expect.element(offered).toBeVisible();
+    await expect.element(reserved).not.toBeInTheDocument();
+  });
+
+  it('asks before it gives up the reservation, whichever way the newcomer leaves', async () => {
+    await open();
+    await chooseTime();
+    const dialogs = TestBed.inject(DialogService);
+    const leavesPage = () => dispatchEvent(new Event('beforeunload', { cancelable: true }));
+    expect([dialogs.isBusy(), leavesPage()]).toEqual([false, true]);
+    await reserve();
+    const question = text('You’ll lose the reserved time');
+    const ways: (() => unknown)[] = [
+      () => userEvent.keyboard('{Escape}'),
+      () => button('Close').first().click(),
+      () => expect(dialogs.isBusy()).toBe(true),
+    ];
+    for (const leave of ways) {
+      await leave();
+      await expect.element(question).toBeVisible();
+      await button('No').click();
+      await expect.element(question).not.toBeInTheDocument();
+    }
+    expect(leavesPage()).toBe(false);
+    await expect.element(field('First name')).toBeVisible();
+    await userEvent.keyboard('{Escape}');
+    await button('Yes').click();
+    await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
   });
 
   it('starts afresh with a new reservation after an expired one, but keeps the person', async () => {

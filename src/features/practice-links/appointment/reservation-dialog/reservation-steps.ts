@@ -1,5 +1,15 @@
-import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
-import { type Observable, switchMap } from 'rxjs';
+import {
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+} from '@angular/core';
+import { map, type Observable, switchMap } from 'rxjs';
+import { quietly } from '#api/quiet-requests';
 import type { TermsOfUse } from '#api/terms-of-use';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { DateFormats } from '#base/dates/date-formats';
@@ -15,6 +25,10 @@ import { AppointmentProcessConnectingComponent } from '#features/appointments/co
 import { joinPatientNames } from '#features/appointments/join-patient-names';
 import { AppointmentReasonComponent } from '#features/appointments/reason/appointment-reason';
 import { AppointmentReasonStepComponent } from '#features/appointments/reason/appointment-reason-step';
+import {
+  type RenewableOptions,
+  renewOptions,
+} from '#features/appointments/timeslots/renew-options';
 import { SlotChoice } from '#features/appointments/timeslots/slot-choice';
 import { preloadEndDate } from '#features/appointments/timeslots/slot-period';
 import { TranslatePipe } from '#i18n/translate-pipe';
@@ -88,16 +102,15 @@ export class ReservationStepsComponent {
   protected readonly completedTexts = COMPLETED_TEXTS;
   protected readonly slotFormat = DateFormats.dateTimeAlt;
 
-  protected readonly options = new LoadedData(
-    (practice: VeterinarianDto) => this.loadOptions(practice),
-    this.veterinarian,
-  );
+  protected readonly offer: LoadedData<RenewableOptions<AppointmentOptions>, VeterinarianDto> =
+    new LoadedData((practice) => this.loadOffer(practice), this.veterinarian).keepCurrent();
+  protected readonly options = computed(() => this.offer.value()?.options);
 
   protected readonly $currentStepIndex = signal<number>(Step.Number);
   protected readonly newcomer = new Newcomer();
   protected readonly slotChoice = new SlotChoice(
-    this.options.value,
-    () => this.options.value()?.timeSlots,
+    this.options,
+    () => this.offer.value()?.latest.timeSlots,
     this.newcomer.numberOfPatients,
   );
   protected readonly reservation = new Reservation();
@@ -125,7 +138,7 @@ export class ReservationStepsComponent {
   });
 
   protected readonly areHeadsLocked = computed(
-    () => this.options.isLoading() || this.$currentStepIndex() === Step.Completed,
+    () => this.offer.isLoading() || this.$currentStepIndex() === Step.Completed,
   );
   /** Why the backend has refused the registration, as long as that still holds. */
   protected readonly refusals = computed(() => [
@@ -136,12 +149,25 @@ export class ReservationStepsComponent {
     joinPatientNames(this.newcomer.patients() ?? []),
   );
 
+  /** Closing would lose the reserved time, and what the newcomer has entered since. */
+  readonly holdsReservation = computed(
+    () => !!this.reservation.current() && this.$currentStepIndex() !== Step.Completed,
+  );
+
+  constructor() {
+    effect(() => {
+      if (this.$currentStepIndex() !== Step.Reservation) return;
+      if (this.reservation.hasRunOut()) void quietly(() => this.cancelReservation());
+      else if (!this.reservation.current() && !this.slotChoice.chosenSlot()) {
+        this.$currentStepIndex.set(Step.Time);
+      }
+    });
+  }
+
   /** The steps before the reservation decide what is reserved, so opening one gives the time back. */
   protected openStep(step: number): void {
-    const hasRunOut = step === Step.Reservation && this.reservation.hasRunOut();
-    if (step < Step.Reservation || hasRunOut) {
-      void this.cancelling.run(() => this.cancelReservation());
-    }
+    if (step < Step.Reservation) void this.cancelling.run(() => this.cancelReservation());
+    if (this.reservation.isSlotTaken()) this.slotChoice.dropTaken();
     this.reservation.reserving.clearFailure();
     this.saving.clearFailure();
     // The later steps need a reservation.
@@ -150,7 +176,7 @@ export class ReservationStepsComponent {
   }
 
   protected reserveCurrentAppointment(): void {
-    const [entry, optionsId] = [this.slotChoice.chosenSlot(), this.options.value()?.requestId];
+    const [entry, optionsId] = [this.slotChoice.chosenSlot(), this.offer.value()?.latest.requestId];
     if (entry && optionsId) void this.reservation.reserve(this.veterinarian().id, optionsId, entry);
   }
 
@@ -194,7 +220,8 @@ export class ReservationStepsComponent {
     return this.reservation.cancel();
   }
 
-  private loadOptions(practice: VeterinarianDto): Observable<AppointmentOptions> {
+  private loadOffer(practice: VeterinarianDto): Observable<RenewableOptions<AppointmentOptions>> {
+    const known = this.offer.value();
     return this.appointmentService
       .getAppointmentReservationOptionsPreloadConfiguration(practice.id)
       .pipe(
@@ -205,6 +232,8 @@ export class ReservationStepsComponent {
             preloadEndDate(numberOfDaysLoadedInAdvance, practice.lastKnownTimeZoneIana),
           ),
         ),
+        // The practice offers nobody what it holds for the newcomer.
+        map((latest) => (known && this.reservation.isHeld() ? known : renewOptions(known, latest))),
       );
   }
 }

@@ -4,7 +4,9 @@ import type { AppointmentReservationModel } from '#api/appointment-records';
 import { isSlotTakenFailure } from '#api/request-failures';
 import { MINUTE_MS } from '#base/dates/durations';
 import { LoggingService } from '#base/logging-service';
+import { PassingTime } from '#base/dates/passing-time';
 import { AppointmentService } from '#core/contracts/appointment-service';
+import { AppointmentSlotUnavailableError } from '#core/models/appointments/appointment-slot-unavailable-error';
 import type { GroupedTimeslot } from '#features/appointments/timeslots/group-timeslots';
 import { SaveState } from '#shared/save-state/save-state';
 
@@ -17,12 +19,16 @@ export class Reservation {
   private readonly appointmentService = inject(AppointmentService);
   private readonly log = inject(LoggingService);
 
+  private readonly now = inject(PassingTime).now;
   private readonly held = signal<HeldReservation | null>(null);
 
   readonly current = this.held.asReadonly();
   /** The step shows the wait itself. */
   readonly reserving = new SaveState({ overlay: false });
-  readonly isSlotTaken = computed(() => isSlotTakenFailure(this.reserving.error()));
+  readonly isSlotTaken = computed(() => {
+    const error = this.reserving.error();
+    return isSlotTakenFailure(error) || error instanceof AppointmentSlotUnavailableError;
+  });
 
   /** Lists the slots of every employee who is free then; the backend picks among them. */
   reserve(veterinarianId: string, optionsId: string, entry: GroupedTimeslot): Promise<boolean> {
@@ -30,19 +36,27 @@ export class Reservation {
       .flatMap(({ slots }) => slots)
       .map(({ slotId }) => ({ reason: entry.category, slotId }));
     return this.reserving.run(async () => {
+      if (entry.startUtc <= new Date()) throw new AppointmentSlotUnavailableError();
       const answer = await this.appointmentService.reserveAppointment(
         veterinarianId,
         optionsId,
         appointments,
       );
-      const expiresAt = new Date(Date.now() + answer.reservationLifeTimeInMinutes * MINUTE_MS);
+      const expiry = Date.now() + answer.reservationLifeTimeInMinutes * MINUTE_MS;
+      // Nothing is held for a newcomer any more when the appointment begins.
+      const expiresAt = new Date(Math.min(expiry, entry.startUtc.getTime()));
       this.held.set({ ...answer, expiresAt });
     });
   }
 
+  /** Also tells a screen when that changes. */
   hasRunOut(): boolean {
     const held = this.held();
-    return !!held && held.expiresAt.getTime() <= Date.now();
+    return !!held && held.expiresAt.getTime() <= Math.max(this.now(), Date.now());
+  }
+
+  isHeld(): boolean {
+    return this.reserving.isSaving() || (!!this.held() && !this.hasRunOut());
   }
 
   /** Forgets the reservation at once. Never rejects: the backend lets a reservation run out anyway. */
