@@ -17,6 +17,10 @@ it.each([HOME, 'Europe/London', 'Asia/Tokyo', 'America/Los_Angeles'])(
   },
 );
 
+it('reads the day of a practice’s entry that has a time', async () => {
+  expect(await readIn(HOME, '2027-07-09T21:30:00.000Z')).toEqual([7, 9, 0]);
+});
+
 it.each([HOME, 'Europe/London', 'Europe/Helsinki'])(
   'reads a midnight, as days used to be stored in Berlin, in %s',
   async (zone) => {

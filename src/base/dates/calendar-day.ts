@@ -1,5 +1,3 @@
-import { HOUR_MS } from './durations';
-
 /**
  * A day without a time, as the backend stores it: its noon, which is the same day on a device that has
  * travelled. Birth dates are stored otherwise, as the midnight in UTC.
@@ -10,7 +8,8 @@ export function toStoredDay(day: Date): string {
 
 /** The start of a stored day on the device's clock. */
 export function fromStoredDay(text: string): Date {
+  const date = new Date(text);
   // Days used to be stored as their midnight, which is 23:00 on the day before for a device one zone to the west.
-  const date = new Date(Date.parse(text) + HOUR_MS);
-  return new Date(date.getFullYear(), date.getMonth(), date.getDate());
+  const isEve = date.getHours() === 23 && !date.getMinutes();
+  return new Date(date.getFullYear(), date.getMonth(), date.getDate() + Number(isEve));
 }

@@ -25,10 +25,12 @@ const AlertColorClasses: Readonly<Record<AlertLevel, string>> = {
   host: {
     class: 'flex w-full gap-2 rounded-md px-3 py-1 dark:inset-ring dark:inset-ring-current/25',
     '[class]': 'colors()',
-    '[attr.role]': "level() === 'error' ? 'alert' : 'status'",
+    '[attr.role]': "role() ?? (level() === 'error' ? 'alert' : 'status')",
   },
 })
 export class KuiAlertComponent {
+  /** Screen readers often skip a "status" that appears together with its text. */
+  readonly role = input<'alert' | 'status'>();
   readonly level = input<AlertLevel>();
   readonly text = input('');
   readonly iconName = input<IconName>();

@@ -4,7 +4,7 @@ import { KuiTextComponent } from '../text/text';
 
 const LINK = 'gap-1 rounded-sm hover:underline focus-visible:underline active:underline';
 const BUTTON = [
-  'mt-1 min-h-12 gap-2 rounded-full px-5 transition-colors',
+  'mt-1 min-h-12 gap-2 rounded-full px-4 whitespace-nowrap transition-colors large-text:px-3',
   'text-brand dark:text-brand-dark bg-brand dark:bg-brand-dark',
   'hover:bg-brand-hover hover:dark:bg-brand-hover-dark',
   'active:bg-brand-active active:dark:bg-brand-active-dark',
@@ -15,7 +15,13 @@ const BUTTON = [
   selector: 'kui-phone-number',
   imports: [KuiIconComponent, KuiTextComponent],
   template: `
-    <a class="inline-flex items-center" [class]="isButton() ? BUTTON : LINK" [href]="address()">
+    <a
+      class="inline-flex items-center"
+      [class]="isButton() ? BUTTON : LINK"
+      [href]="address()"
+      [style.--text-lg]="buttonTextSize()"
+      [attr.aria-label]="subject() ? phoneNumber() + ', ' + subject() : null"
+    >
       <kui-icon iconName="phone" />
       <kui-text
         [fontStyle]="isButton() ? 'text_lg_strong' : size() === 'sm' ? 'text_sm' : 'text_base'"
@@ -30,6 +36,8 @@ const BUTTON = [
 })
 export class KuiPhoneNumberComponent {
   readonly phoneNumber = input('');
+  /** Whose number it is. On the screen it stands beside it. */
+  readonly subject = input<string | null>();
   readonly size = input<'sm' | 'base'>('base');
   /** For emergencies: easy to find and to hit. */
   readonly isButton = input(false);
@@ -37,5 +45,9 @@ export class KuiPhoneNumberComponent {
   protected readonly LINK = LINK;
   protected readonly BUTTON = BUTTON;
 
+  /** The number fills at most the width of the container: in an emergency, a broken one is read wrongly. */
+  protected readonly buttonTextSize = computed(
+    () => `min(1.25rem, (100cqw - 59px) / ${0.56 * this.phoneNumber().length})`,
+  );
   protected readonly address = computed(() => `tel:${this.phoneNumber().replace(/[^0-9+]/g, '')}`);
 }

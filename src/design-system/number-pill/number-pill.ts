@@ -21,7 +21,7 @@ const COLORS = {
   imports: [KuiTextComponent],
   template: `<kui-text fontStyle="text_xs" class="font-semibold">{{ value() }}</kui-text>`,
   host: {
-    class: 'flex h-6 min-w-6 max-w-fit items-center justify-center rounded-full px-2',
+    class: 'flex min-h-6 min-w-6 max-w-fit items-center justify-center rounded-full px-2',
     '[class]': 'colors()',
   },
 })

@@ -5,6 +5,8 @@ import { firstValueFrom, of, throwError } from 'rxjs';
 import { PatientBackendService } from '#api/patient';
 import { OutcomeUnknownError } from '#api/request-failures';
 import { setFaults } from '#api/testing/demo-world';
+import { startOfTomorrow } from '#base/dates/current-day';
+import { DAY_MS } from '#base/dates/durations';
 import { LoggingService } from '#base/logging-service';
 import { ApplicationStateService } from '../../contracts/application-state-service';
 import { CommonService } from '../../contracts/common-service';
@@ -130,6 +132,26 @@ describe('DefaultPatientService', () => {
       const lost = throwError(() => new HttpErrorResponse({ status: 504 }));
       vi.spyOn(TestBed.inject(PatientBackendService), 'create').mockReturnValueOnce(lost);
       await expect(service().add(max)).rejects.toBeInstanceOf(OutcomeUnknownError);
+    });
+
+    it('takes no weight of the future for the latest', async () => {
+      const { patientId } = await service().add(max);
+      const inOneYear = new Date(Date.now() + 365 * DAY_MS).toISOString();
+      const laterToday = new Date(+startOfTomorrow() - 1).toISOString();
+      const weigh = (value: number, timeStampUtc: string) =>
+        service().createWeight(patientId, {
+          value,
+          timeStampUtc,
+          userUsesPoundsInsteadOfKilograms: true,
+          estimated: false,
+        });
+      const latest = async () =>
+        (await service().getPatientWithPatientId(patientId))?.weight?.value;
+      await weigh(60, inOneYear);
+      expect(await latest()).toBeUndefined();
+      // A day without a time is stored as its noon.
+      await weigh(40.5, laterToday);
+      expect(await latest()).toBe(40.5);
     });
 
     it('announces weights on their own, not with the list of patients', async () => {

@@ -29,6 +29,7 @@ import {
   PatientAddedOrRemovedEvent,
   PatientsMergedEvent,
 } from '../../models/events/application-events';
+import { isWeighed, latestWeight } from '../../models/patients/latest-weight';
 import { MedicalData } from '../../models/patients/medical-data';
 import { PatientAdditionalDetails } from '../../models/patients/patient-additional-details';
 import { PatientModel } from '../../models/patients/patient-model';
@@ -293,6 +294,12 @@ export class DefaultPatientService extends PatientService {
     const earlier = this.getKnown();
     const records = await this.session.promise((...session) =>
       this.patientBackendService.getPatients(...session, patientIds ?? undefined),
+    );
+    const misdated = records.filter(({ weight }) => weight && !isWeighed(weight));
+    await Promise.all(
+      misdated.map(async (record) => {
+        record.weight = await this.getWeights(record.patientId).then(latestWeight, () => null);
+      }),
     );
     // What was saved meanwhile may be missing.
     if (!patientIds && this.getKnown() === earlier) this.setKnown(records);

@@ -14,6 +14,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { AppointmentModel } from '#api/appointment-records';
 import type { PatientWeight } from '#api/patient-records';
 import { PatientService } from '#core/contracts/patient-service';
+import { latestWeight } from '#core/models/patients/latest-weight';
 import { PatientModel } from '#core/models/patients/patient-model';
 import { KuiButtonCardComponent } from '#design-system/button-card/button-card';
 import { KuiContextMenuComponent } from '#design-system/context-menu/context-menu';
@@ -126,6 +127,6 @@ export default class PatientDashboardComponent {
     this.$hasWeights.set(weights.length > 0);
     if (!weights.length && this.selectedWidget() === 'weight') this.selectedWidget.set(null);
     // The dialogs of the page show the latest weight from the record.
-    this.patient().weight = weights.at(0) ?? null;
+    this.patient().weight = latestWeight(weights);
   }
 }

@@ -1,5 +1,8 @@
 import { booleanAttribute, Component, computed, effect, input, output } from '@angular/core';
-import { splitAssignmentListItemsByDate } from '#core/models/assignments/assignment-list';
+import {
+  AssignmentList,
+  splitAssignmentListItemsByDate,
+} from '#core/models/assignments/assignment-list';
 import type { AssignmentListItem } from '#core/models/assignments/assignment-list-item';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
@@ -40,6 +43,11 @@ export class AssignmentWidgetComponent {
     );
     return today;
   });
+
+  readonly isAllDone = computed(
+    () =>
+      !new AssignmentList(this.$assignmentListItems()).getUnPerformedAssignmentListItems().length,
+  );
 
   /** The dashboard then shows the widget unasked: a count of 0 alone would read as "nothing to do". */
   readonly hasFailed = this.list.hasFailed;

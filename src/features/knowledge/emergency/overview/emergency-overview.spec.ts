@@ -5,6 +5,7 @@ import { button } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { ERROR_DIALOG } from '#core/contracts/dialog-components';
 import { UserService } from '#core/contracts/user-service';
+import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { EmergencyOverviewComponent } from './emergency-overview';
 
 it('keeps the practices in their place while the carousel is put in', async () => {
@@ -21,6 +22,13 @@ it('keeps the practices in their place while the carousel is put in', async () =
   await expect.element(practices.first()).toBeVisible();
   await expect.poll(() => element.querySelectorAll('kui-carousel img')).toHaveLength(8);
   expect([...places]).toHaveLength(1);
+});
+
+it('says whom to call without a linked practice', async () => {
+  const app = await startApp();
+  vi.spyOn(TestBed.inject(VeterinarianService), 'getVeterinarians').mockResolvedValue([]);
+  app.show(EmergencyOverviewComponent);
+  await expect.element(page.getByText(/emergency vet near me/)).toBeVisible();
 });
 
 it('opens no error dialog when the calculator’s data cannot be loaded ahead', async () => {

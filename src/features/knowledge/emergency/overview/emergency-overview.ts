@@ -8,6 +8,7 @@ import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiCarouselComponent } from '#design-system/carousel/carousel';
 import { KuiPageComponent } from '#design-system/page/page';
 import { KuiPageSectionComponent } from '#design-system/page/page-section';
+import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { VeterinarianBarComponent } from '#shared/avatar-bars/veterinarian-bar';
@@ -27,6 +28,7 @@ const loadChocolateCalculator = () => import('../chocolate-calculator/chocolate-
     KuiCarouselComponent,
     KuiPageComponent,
     KuiPageSectionComponent,
+    KuiTextBlockComponent,
     LoadedComponent,
     TranslatePipe,
     VeterinarianBarComponent,
@@ -42,7 +44,7 @@ export class EmergencyOverviewComponent {
   protected readonly pictures = emergencyPicturesFor(inject(LanguageService).getCulture());
   protected readonly veterinarians = new LoadedData(() =>
     this.veterinarianService.getVeterinarians(),
-  );
+  ).keepCurrent();
 
   /**
    * The calculator must also work when the connection has been lost since: its code, its picture, the unit in

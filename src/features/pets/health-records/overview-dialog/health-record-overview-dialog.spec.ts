@@ -65,6 +65,16 @@ describe('health records', () => {
     await expect.element(dialog.getByRole('button', { name: 'Filter' })).toBeDisabled();
   });
 
+  it('keeps what is unfolded when the owner comes back', async () => {
+    await open((records) => records);
+    const records = vi.spyOn(TestBed.inject(HealthRecordService), 'getHealthRecords');
+    await dialog.getByText('Cut on the left front paw').click();
+    await expect.element(dialog.getByText(/Stepped into glass/)).toBeVisible();
+    document.dispatchEvent(new Event('visibilitychange'));
+    await expect.poll(() => records.mock.settledResults.at(-1)?.type).toBe('fulfilled');
+    await expect.element(dialog.getByText(/Stepped into glass/)).toBeVisible();
+  });
+
   it('filters by practice', async () => {
     await open((records) => records);
     await dialog.getByRole('button', { name: 'Filter' }).click();

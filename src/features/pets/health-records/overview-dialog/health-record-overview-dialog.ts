@@ -54,7 +54,7 @@ export default class HealthRecordOverviewDialogComponent extends DialogBase {
   protected readonly records = new LoadedData(
     (patientId) => this.loadRecords(patientId),
     () => this.patient()?.patientId || null,
-  );
+  ).keepCurrent();
   protected readonly allRecords = computed(() => this.records.value() ?? []);
   protected readonly filteredRecords = linkedSignal(() => this.allRecords());
   /** The filter returns the records grouped by practice; they are shown in their own order. */
@@ -70,9 +70,12 @@ export default class HealthRecordOverviewDialogComponent extends DialogBase {
 
   constructor() {
     super();
-    afterRenderEffect(() => {
+    const scrolling = afterRenderEffect(() => {
       const items = this.items();
-      if (this.selected()) untracked(() => items.find((item) => item.expanded())?.scrollIntoView());
+      if (!this.selected() || !items.length) return;
+      untracked(() => items.find((item) => item.expanded())?.scrollIntoView());
+      // A later reload leaves the place at which the owner reads.
+      scrolling.destroy();
     });
   }
 

@@ -35,7 +35,7 @@ export default class MedicalDataShowDialogComponent extends DialogBase {
   protected readonly medicalData = new LoadedData(
     (patientId) => this.patientService.getPatientMedicalData(patientId).then(sortMedicalData),
     () => this.patientId() || null,
-  );
+  ).keepCurrent();
   protected readonly bloodGroup = computed(() =>
     nameOfChoice(this.medicalData.value()?.bloodGroup, CHOICE_FIELDS.bloodGroup),
   );

@@ -5,6 +5,7 @@ import { isSamePeriod } from '#base/dates/calendar';
 import dayjs from '#base/dates/dayjs';
 import { formatShortDate } from '#base/dates/format-date';
 import { SortComparers } from '#base/sort-comparers';
+import { latestWeight } from '#core/models/patients/latest-weight';
 import { FormatService, type WeightValue } from '#core/contracts/format-service';
 import { UserService } from '#core/contracts/user-service';
 import { KuiTextComponent } from '#design-system/text/text';
@@ -53,7 +54,7 @@ export class WeightCurveComponent {
   });
   /** In the unit that it was taken in, as everywhere else. */
   protected readonly latest = computed(() => {
-    const weight = this.sorted().at(-1);
+    const weight = latestWeight(this.weights());
     return weight ? this.describe(weight, weight.timeStampUtc) : '';
   });
 

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { formatShortDate } from '#base/dates/format-date';
 import { FormatService } from '#core/contracts/format-service';
+import { latestWeight } from '#core/models/patients/latest-weight';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiInfoTextComponent } from '#design-system/info-text/info-text';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
@@ -38,7 +39,7 @@ export class PatientWeightDataShowComponent {
   /** Until the weights have loaded, show the one in the patient's record, which may be outdated. */
   private readonly latest = computed(() => {
     const weights = this.weights.list();
-    return weights ? weights.at(0) : this.patient()?.weight;
+    return weights ? latestWeight(weights) : this.patient()?.weight;
   });
 
   protected readonly weightAndDate = computed(() => {

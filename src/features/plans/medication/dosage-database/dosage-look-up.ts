@@ -4,10 +4,10 @@ import { firstValueFrom, map, skip } from 'rxjs';
 import type { DosolixProductDto } from '#api/dosolix';
 import type { PatientWeight } from '#api/patient-records';
 import type { ReferenceDataItemDto } from '#api/shared-records';
-import { SortComparers } from '#base/sort-comparers';
 import { CommonService } from '#core/contracts/common-service';
 import { DosolixService } from '#core/contracts/dosolix-service';
 import { PatientService } from '#core/contracts/patient-service';
+import { latestWeight } from '#core/models/patients/latest-weight';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { ServicesModule } from '#core/services/services-module';
 import { FormHelperService } from '#shared/form-helper/form-helper-service';
@@ -17,7 +17,7 @@ export interface DosageData {
   readonly units: ReferenceDataItemDto[];
   readonly routes: ReferenceDataItemDto[];
   readonly product: DosolixProductDto | null;
-  readonly latestWeight?: PatientWeight;
+  readonly latestWeight?: PatientWeight | null;
 }
 
 /** The state of one screen's look-up in the dosage database, as signals. */
@@ -67,7 +67,7 @@ export class DosageLookUp {
         ? known.routes
         : firstValueFrom(this.commonService.onMedicationRoutesOfAdministration()),
     ]);
-    return { product, units, routes, latestWeight: weights.toSorted(SortComparers.byDate).at(0) };
+    return { product, units, routes, latestWeight: latestWeight(weights) };
   }
 
   private loadProduct(

@@ -1,7 +1,6 @@
-import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { boldParameter } from '#base/bold-parameter';
-import { PatientService } from '#core/contracts/patient-service';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import {
@@ -12,13 +11,11 @@ import { loadAddPatientDialog } from '#features/pets/pet-dialogs';
 import { PatientSelectTileGroupComponent } from '#features/pets/tile-groups/patient-select-tile-group';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
-import { LoadedComponent } from '#shared/loaded-data/loaded';
-import { LoadedData } from '#shared/loaded-data/loaded-data';
 
 /** The step in which the owner picks the animals, or adds one. */
 @Component({
   selector: 'kal-self-check-in-patient-selection',
-  imports: [KuiTextBlockComponent, LoadedComponent, PatientSelectTileGroupComponent, TranslatePipe],
+  imports: [KuiTextBlockComponent, PatientSelectTileGroupComponent, TranslatePipe],
   template: `
     <kui-text-block
       title="kalmio.ui.self-check-in.patient-selection.headline"
@@ -26,21 +23,18 @@ import { LoadedData } from '#shared/loaded-data/loaded-data';
         'kalmio.ui.self-check-in-process.patient-selection.info-text' | translate: parameters()
       "
     />
-    <kal-loaded skeleton="tiles" [data]="reloading">
-      <kal-patient-select-tile-group
-        multiSelection
-        actionTileTitle="kalmio.ui.self-check-in-process.patient-selection.button-add-patient"
-        [patients]="patients()"
-        [selectedPatients]="selectedPatients()"
-        (selectionChanged)="patientSelectionChange.emit($event)"
-        (actionTilePressed)="openAddPatientDialog()"
-      />
-    </kal-loaded>
+    <kal-patient-select-tile-group
+      multiSelection
+      actionTileTitle="kalmio.ui.self-check-in-process.patient-selection.button-add-patient"
+      [patients]="patients()"
+      [selectedPatients]="selectedPatients()"
+      (selectionChanged)="patientSelectionChange.emit($event)"
+      (actionTilePressed)="openAddPatientDialog()"
+    />
   `,
   host: { class: 'flex flex-col gap-5' },
 })
 export class SelfCheckInPatientSelectionComponent {
-  private readonly patientService = inject(PatientService);
   private readonly openDialog = dialogOpener();
 
   readonly veterinarian = input.required<VeterinarianDto>();
@@ -53,18 +47,11 @@ export class SelfCheckInPatientSelectionComponent {
     boldParameter('VETERINARIAN_CLINIC_NAME', this.veterinarian().clinicName),
   ]);
 
-  private readonly addedId = signal<string | null>(null);
-  /** The service announces the new list, which comes back in through `patients`. */
-  protected readonly reloading = new LoadedData(
-    () => this.patientService.refreshPatients(),
-    this.addedId,
-  );
-
-  protected async openAddPatientDialog(): Promise<void> {
-    const dialog = await this.openDialog(loadAddPatientDialog, () => ({
+  /** A new animal comes in through `patients`. */
+  protected openAddPatientDialog(): void {
+    void this.openDialog(loadAddPatientDialog, () => ({
       animalFormConfig: ANIMAL_FORM_CONFIG,
       livestockFormConfig: LIVESTOCK_FORM_CONFIG,
     }));
-    dialog?.events.saved.subscribe((id) => this.addedId.set(id));
   }
 }
