@@ -1,5 +1,5 @@
 import { computed, inject, linkedSignal } from '@angular/core';
-import { forkJoin, map, type Observable, of, shareReplay, switchMap, tap } from 'rxjs';
+import { forkJoin, map, type Observable, shareReplay, switchMap, tap } from 'rxjs';
 import type { AppointmentOptionsModel, AppointmentTimeSlotModel } from '#api/appointment-records';
 import { AppointmentService } from '#core/contracts/appointment-service';
 import { LoadingService } from '#core/contracts/loading-service';
@@ -81,8 +81,6 @@ export class BookableTimes {
 
   private loadOffer(query: Query): Observable<Offer> {
     const known = this.offer.value();
-    // The practice no longer offers what it may have just booked, and the next attempt must ask for the same.
-    if (known && this.mayBeBooked()) return of(known);
     return forkJoin([this.practices.resolve(query.practiceId), this.preload$()]).pipe(
       switchMap(([{ lastKnownTimeZoneIana: timeZone }, preload]) => {
         const daysInAdvance = preload.numberOfDaysLoadedInAdvance;
@@ -90,14 +88,13 @@ export class BookableTimes {
         const loadedUntil =
           known && known.loadedUntil > preloadedUntil ? known.loadedUntil : preloadedUntil;
         return this.requestOptions(query, new Date(), loadedUntil).pipe(
-          map((latest) => ({
-            ...renewOptions(known, latest),
-            query,
-            timeZone,
-            daysInAdvance,
-            slots: latest.timeSlots,
-            loadedUntil,
-          })),
+          map((latest) => {
+            // The practice no longer offers what it may have just booked, and the next attempt must ask for the same.
+            if (known && this.mayBeBooked()) return known;
+            const slots = latest.timeSlots;
+            const renewed = renewOptions(known, latest);
+            return { ...renewed, query, timeZone, daysInAdvance, slots, loadedUntil };
+          }),
         );
       }),
     );

@@ -8,7 +8,7 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { map, type Observable, of, switchMap } from 'rxjs';
+import { map, type Observable, switchMap } from 'rxjs';
 import { quietly } from '#api/quiet-requests';
 import type { TermsOfUse } from '#api/terms-of-use';
 import type { VeterinarianDto } from '#api/veterinarian';
@@ -158,7 +158,9 @@ export class ReservationStepsComponent {
     effect(() => {
       if (this.$currentStepIndex() !== Step.Reservation) return;
       if (this.reservation.hasRunOut()) void quietly(() => this.cancelReservation());
-      else if (!this.slotChoice.chosenSlot()) this.$currentStepIndex.set(Step.Time);
+      else if (!this.reservation.current() && !this.slotChoice.chosenSlot()) {
+        this.$currentStepIndex.set(Step.Time);
+      }
     });
   }
 
@@ -220,8 +222,6 @@ export class ReservationStepsComponent {
 
   private loadOffer(practice: VeterinarianDto): Observable<RenewableOptions<AppointmentOptions>> {
     const known = this.offer.value();
-    // The practice offers nobody what it holds for the newcomer.
-    if (known && this.reservation.isHeld()) return of(known);
     return this.appointmentService
       .getAppointmentReservationOptionsPreloadConfiguration(practice.id)
       .pipe(
@@ -232,7 +232,8 @@ export class ReservationStepsComponent {
             preloadEndDate(numberOfDaysLoadedInAdvance, practice.lastKnownTimeZoneIana),
           ),
         ),
-        map((latest) => renewOptions(known, latest)),
+        // The practice offers nobody what it holds for the newcomer.
+        map((latest) => (known && this.reservation.isHeld() ? known : renewOptions(known, latest))),
       );
   }
 }
