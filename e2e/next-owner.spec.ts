@@ -1,22 +1,7 @@
 import type { Page } from '@playwright/test';
 import { openPet } from './support/pets';
 import { dialog, press } from './support/screen';
-import { expect, fillLogin, logIn, test } from './support/test';
-
-/** Holds back the response to the next such request, until the returned function is called. */
-async function delayResponse(page: Page, url: string): Promise<VoidFunction> {
-  const { promise, resolve } = Promise.withResolvers();
-  await page.route(
-    url,
-    async (route) => {
-      await promise;
-      // The page may have cancelled the request by now.
-      await route.fallback().catch(() => undefined);
-    },
-    { times: 1 },
-  );
-  return () => resolve(null);
-}
+import { delayResponse, expect, fillLogin, logIn, test } from './support/test';
 
 async function openHealthRecord(page: Page): Promise<void> {
   await openPet(page, 'Bello');
@@ -73,4 +58,17 @@ test('a logout in one tab takes the owner’s animals from view in the others', 
   await otherTab.goto(page.url());
   await otherTab.goto('#/dashboard/logout');
   await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
+});
+
+test('whoever logs in on the page of another owner’s animal starts at home', async ({ page }) => {
+  await logIn(page);
+  await openPet(page, 'Bello');
+  const otherTab = await page.context().newPage();
+  await otherTab.goto(page.url());
+  await otherTab.goto('#/dashboard/logout');
+  await expect(page).toHaveURL(/destinationUrl=.*animals/);
+  // The next owner must not get the colours of this one.
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('darkTheme'))).toBeNull();
+  await fillLogin(page, 'sanne@example.org');
+  await expect(page).toHaveURL(/#\/dashboard\/user-dashboard$/);
 });

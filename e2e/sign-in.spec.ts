@@ -1,5 +1,12 @@
 import type { Request } from '@playwright/test';
-import { expect, expectAccessible, fillLogin, setFaults, test } from './support/test';
+import {
+  delayResponse,
+  expect,
+  expectAccessible,
+  fillLogin,
+  setFaults,
+  test,
+} from './support/test';
 
 const LOGIN_FOR_ANIMALS = /#\/signin\/login\?destinationUrl=%2Fdashboard%2Fanimals$/;
 
@@ -106,4 +113,20 @@ test('the login form fits a phone that is held sideways', async ({ page }) => {
   expect(await page.getByRole('main').evaluate((main) => main.scrollWidth - main.clientWidth)).toBe(
     0,
   );
+});
+
+test('the waiting overlay of a slow login stays until the first page shows', async ({ page }) => {
+  const overlay = page.getByRole('dialog', { name: 'Loading' });
+  await page.goto('#/signin/login');
+  const answerLogin = await delayResponse(page, '**/api/account/login');
+  const answerProfile = await delayResponse(page, '**/api/user');
+  await fillLogin(page);
+  await expect(overlay).toBeVisible();
+  const profileRequest = page.waitForRequest('**/api/user');
+  answerLogin();
+  await profileRequest;
+  await expect(overlay).toBeVisible();
+  answerProfile();
+  await expect(page).toHaveURL(/#\/dashboard\/user-dashboard$/);
+  await expect(overlay).toBeHidden();
 });

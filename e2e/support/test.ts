@@ -73,6 +73,21 @@ async function startSession(page: Page, email: string, password: string): Promis
   return token;
 }
 
+/** Holds back the response to the next such request, until the returned function is called. */
+export async function delayResponse(page: Page, url: string): Promise<VoidFunction> {
+  const { promise, resolve } = Promise.withResolvers();
+  await page.route(
+    url,
+    async (route) => {
+      await promise;
+      // The page may have cancelled the request by now.
+      await route.fallback().catch(() => undefined);
+    },
+    { times: 1 },
+  );
+  return () => resolve(null);
+}
+
 /** Logs in on the login page that is in view. */
 export async function fillLogin(
   page: Page,

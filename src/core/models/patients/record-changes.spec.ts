@@ -8,6 +8,8 @@ describe('the changes of a form', () => {
     bloodGroup: { id: 'A' } as { id: string } | undefined,
     allergies: [grass, latex],
     practices: ['park', 'mill'],
+    title: null as string | null,
+    isDark: null as boolean | null,
   };
   type Edit = Partial<typeof record>;
 
@@ -54,6 +56,13 @@ describe('the changes of a form', () => {
       { bloodGroup: undefined },
       { bloodGroup: { id: 'B' } },
     ],
+    [
+      'no absent text that the form shows as empty',
+      { title: '' },
+      { title: 'Dr' },
+      { title: 'Dr' },
+    ],
+    ['a choice that was open', { isDark: false }, {}, { isDark: false }],
     ['an emptied field', { bloodGroup: undefined }, {}, { bloodGroup: undefined }],
     [
       'a list of ids',

@@ -36,4 +36,7 @@ function mergeLists(loaded: Entry[], edited: Entry[], stored: Entry[]): Entry[] 
 
 const idOf = (entry: Entry) => (typeof entry === 'string' ? entry : entry.id);
 
-const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+const isSame = (one: unknown, other: unknown) => comparable(one) === comparable(other);
+
+/** A form shows an absent value as an empty text. */
+const comparable = (value: unknown) => JSON.stringify(value === '' ? null : (value ?? null));

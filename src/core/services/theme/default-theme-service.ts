@@ -39,15 +39,17 @@ export class DefaultThemeService extends ThemeService {
 
   /**
    * The owner's choice comes with the profile, which only the dashboard loads: the pages before it take the choice
-   * that this device has seen last. From a logout on, the device decides again.
+   * that this device has seen last. From a logout on, the device decides again, also for whoever logs in next.
    */
   init(): void {
     this.loginService
       .onUserLoginChanged()
       .pipe(
-        switchMap(async ({ isLoggedIn }) =>
-          isLoggedIn ? await this.storageService.get(DARK_KEY) : null,
-        ),
+        switchMap(async ({ isLoggedIn }) => {
+          if (isLoggedIn) return this.storageService.get(DARK_KEY);
+          await this.storageService.remove(DARK_KEY);
+          return null;
+        }),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe((dark) => this.apply(JSON.parse(dark ?? 'null')));

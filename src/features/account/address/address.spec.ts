@@ -61,8 +61,8 @@ describe('address dialog', () => {
     await expect.element(field('recipient1')).not.toBeInTheDocument();
     await expect.element(done).toBeEnabled();
     await done.click();
-    const saved = { ...COMPANY, addressTypeId: AddressType.Person, recipient2: '', recipient3: '' };
-    expect(events).toEqual([['saved', { ...saved, state: '' }], 'closed']);
+    const saved = { ...COMPANY, addressTypeId: AddressType.Person };
+    expect(events).toEqual([['saved', saved], 'closed']);
   });
 
   it('returns an address that it does not save', async () => {

@@ -1,9 +1,10 @@
 import { Component, inject, input, output, signal, viewChild } from '@angular/core';
-import { map, of } from 'rxjs';
+import { firstValueFrom, of } from 'rxjs';
 import type { CountryDto } from '#api/reference-data';
 import type { AddressDto } from '#api/shared-records';
 import { CommonService } from '#core/contracts/common-service';
 import { UserService } from '#core/contracts/user-service';
+import { changesBetween } from '#core/models/patients/record-changes';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
@@ -63,9 +64,12 @@ export default class UserEditAddressDialogComponent extends DialogBase {
       this.close();
       return;
     }
-    void this.closeAfter(
-      () => this.userService.updateAddress(address).pipe(map(() => address)),
-      this.addressSaved,
-    );
+    const applyChanges = changesBetween<Partial<AddressDto>>(this.address.value() ?? {}, address);
+    void this.closeAfter(async () => {
+      const stored = await firstValueFrom(this.userService.getAddress());
+      const merged = { ...address, ...applyChanges(stored ?? {}) };
+      await firstValueFrom(this.userService.updateAddress(merged));
+      return merged;
+    }, this.addressSaved);
   }
 }

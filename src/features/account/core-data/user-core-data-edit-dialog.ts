@@ -3,6 +3,7 @@ import { firstValueFrom, of } from 'rxjs';
 import type { UserDto } from '#api/user';
 import type { Culture } from '#base/culture';
 import { UserService } from '#core/contracts/user-service';
+import { changesBetween } from '#core/models/patients/record-changes';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { LanguageService } from '#i18n/language-service';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
@@ -48,16 +49,18 @@ export default class UserCoreDataEditDialogComponent extends DialogBase {
 
   protected save(): void {
     const model = this.form()?.getModel();
-    if (!model) return;
-    const user = this.inPlaceEditData();
-    if (user) {
-      this.inPlaceEditCompleted.emit({ ...user, ...model });
+    const loaded = this.user.value();
+    if (!model || !loaded) return;
+    if (this.inPlaceEditData()) {
+      this.inPlaceEditCompleted.emit({ ...loaded, ...model });
       this.close();
       return;
     }
     void this.closeAfter(async () => {
-      await firstValueFrom(this.userService.updateUser(model));
-      void this.languageService.setCulture(model.culture as Culture);
+      const stored = await firstValueFrom(this.userService.getUser());
+      const user = changesBetween(loaded, model)(stored);
+      await firstValueFrom(this.userService.updateUser(user));
+      void this.languageService.setCulture(user.culture as Culture);
     });
   }
 }

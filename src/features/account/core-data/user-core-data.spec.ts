@@ -114,11 +114,14 @@ describe('core data dialog', () => {
     expect(events).toEqual([]);
 
     userService.updateUser.mockReturnValueOnce(of(undefined));
+    // A choice of theme that was made meanwhile must not be undone.
+    userService.getUser.mockReturnValue(of({ ...ANNA, darkTheme: false }));
     await done.click();
     await expect.poll(() => events).toEqual(['closed']);
-    expect(userService.updateUser.mock.lastCall?.[0]).toMatchObject({ firstName: 'Ann' });
-    // A choice of theme that was made meanwhile must not be undone.
-    expect(userService.updateUser.mock.lastCall?.[0]).not.toHaveProperty('darkTheme');
+    expect(userService.updateUser.mock.lastCall?.[0]).toMatchObject({
+      firstName: 'Ann',
+      darkTheme: false,
+    });
     expect(TestBed.inject(LanguageService).setCulture).toHaveBeenCalledWith('en-GB');
   });
 });

@@ -1,5 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { KuiAlertComponent } from '#design-system/alert/alert';
+import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiHeadlineComponent } from '#design-system/headline/headline';
 import { KuiRadioComponent } from '#design-system/radio/radio';
 import { KuiRadioGroupComponent } from '#design-system/radio-group/radio-group';
@@ -16,6 +17,7 @@ import { maskedIban } from './payment-texts';
   imports: [
     CreditCardPipe,
     KuiAlertComponent,
+    KuiButtonComponent,
     KuiHeadlineComponent,
     KuiRadioComponent,
     KuiRadioGroupComponent,

@@ -59,19 +59,21 @@ export class AccountPanelsComponent {
   protected readonly openDialog = dialogOpener();
   protected readonly dialogs = ACCOUNT_DIALOGS;
 
-  protected readonly user = new LoadedData(() => this.userService.getUser()).takeFrom(
-    fromNowOn(this.userService.onUserUpdate()),
-  );
-  protected readonly address = new LoadedData(() => this.userService.getAddress()).takeFrom(
-    fromNowOn(this.userService.onAddressChanged()),
-  );
+  protected readonly user = new LoadedData(() => this.userService.getUser())
+    .takeFrom(fromNowOn(this.userService.onUserUpdate()))
+    .keepCurrent();
+  protected readonly address = new LoadedData(() => this.userService.getAddress())
+    .takeFrom(fromNowOn(this.userService.onAddressChanged()))
+    .keepCurrent();
   protected readonly countries = new LoadedData(() => this.commonService.onCountries());
   protected readonly features = new LoadedData(featureSettingsRequest()).keepCurrent(
     fromNowOn(this.userService.onFeatureSettingsChanged()),
   );
   protected readonly notifications = new LoadedData<NotificationSettings>(() =>
     this.userService.getUserSettings(),
-  ).takeFrom(this.userService.onNotificationSettingsChanged());
+  )
+    .takeFrom(this.userService.onNotificationSettingsChanged())
+    .keepCurrent();
   protected readonly paymentOptions = new LoadedData(() =>
     this.onlinePaymentService.getOnlinePaymentOptions(),
   ).keepCurrent(this.onlinePaymentService.paymentSourceUpdated());

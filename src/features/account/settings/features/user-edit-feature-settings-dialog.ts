@@ -1,4 +1,5 @@
 import { Component, inject, viewChild } from '@angular/core';
+import { switchMap } from 'rxjs';
 import { UserService } from '#core/contracts/user-service';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
@@ -35,8 +36,15 @@ export default class UserEditFeatureSettingsDialogComponent extends DialogBase {
   protected readonly features = new LoadedData(featureSettingsRequest());
 
   protected onSaveData(): void {
+    const form = this.form();
     void this.closeAfter(() =>
-      this.userService.updateFeatureSettings(this.form().getUpdateModel()),
+      this.userService
+        .getFeatureSettings()
+        .pipe(
+          switchMap(({ features }) =>
+            this.userService.updateFeatureSettings(form.getUpdateModel(features)),
+          ),
+        ),
     );
   }
 }

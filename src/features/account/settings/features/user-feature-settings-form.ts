@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import type { FeatureSettingsUpdateModel } from '#api/user';
-import { sortBy } from '#base/lists';
+import { mapByKey, sortBy } from '#base/lists';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiDividerLineComponent } from '#design-system/divider-line/divider-line';
 import { KuiHeadlineComponent } from '#design-system/headline/headline';
@@ -35,8 +35,16 @@ function toRow<Value>(feature: MappedFeature<Value>): FeatureRow<Value> {
   return { ...feature, control: new FormControl(feature.value, { nonNullable: true }) };
 }
 
-function chosenValues<Value>(rows: readonly FeatureRow<Value>[]) {
-  const values = rows.map(({ featureId, control }) => ({ featureId, value: control.value }));
+/** What the owner has not changed stays as it is stored by now. */
+function chosenValues<Value>(
+  rows: readonly FeatureRow<Value>[],
+  stored: readonly { featureId: string; value: Value }[] = [],
+) {
+  const values = rows.map((row) => {
+    const isChanged = row.control.value !== row.value;
+    const kept = stored.find(({ featureId }) => featureId === row.featureId) ?? row;
+    return { featureId: row.featureId, value: isChanged ? row.control.value : kept.value };
+  });
   return sortBy(values, ({ featureId }) => featureId);
 }
 
@@ -71,12 +79,16 @@ export class UserFeatureSettingsFormComponent {
     })),
   );
 
-  getUpdateModel(): FeatureSettingsUpdateModel {
+  getUpdateModel(stored: FeatureSettingsUpdateModel): FeatureSettingsUpdateModel {
+    const storedByPractice = mapByKey(stored.overridesPerVet, 'veterinarianId');
     return {
-      defaults: chosenValues(this.generalRows()),
+      defaults: chosenValues(this.generalRows(), stored.defaults),
       overridesPerVet: this.practices().map(({ id, rows }) => ({
         veterinarianId: id,
-        overrides: chosenValues(rows).map((chosen) => ({ ...chosen, featureIsAvailable: true })),
+        overrides: chosenValues(rows, storedByPractice.get(id)?.overrides).map((chosen) => ({
+          ...chosen,
+          featureIsAvailable: true,
+        })),
       })),
     };
   }

@@ -1,4 +1,5 @@
 import { Component, inject, viewChild } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
 import { UserService } from '#core/contracts/user-service';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
@@ -34,6 +35,10 @@ export default class UserEditNotificationSettingsDialogComponent extends DialogB
   protected readonly settings = new LoadedData(() => this.userService.getUserSettings());
 
   protected onSaveData(): void {
-    void this.closeAfter(() => this.userService.saveUserSettings(this.form().getUpdateModel()));
+    const form = this.form();
+    void this.closeAfter(async () => {
+      const stored = await this.userService.getUserSettings();
+      await firstValueFrom(this.userService.saveUserSettings(form.getUpdateModel(stored)));
+    });
   }
 }

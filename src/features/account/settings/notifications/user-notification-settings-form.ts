@@ -40,15 +40,24 @@ export class UserNotificationSettingsFormComponent {
   readonly notificationSettings = input.required<NotificationSettings>();
 
   protected readonly rows = computed(() => mapNotificationSettings(this.notificationSettings()));
+  private readonly channels = computed(() => this.rows().flatMap(({ channels }) => channels));
   protected readonly form = computed(() => {
-    const controls = this.rows()
-      .flatMap(({ channels }) => channels)
-      .map(({ flag, isOn }) => [flag, new FormControl(isOn, { nonNullable: true })] as const);
+    const controls = this.channels().map(
+      ({ flag, isOn }) => [flag, new FormControl(isOn, { nonNullable: true })] as const,
+    );
     return new FormRecord(Object.fromEntries(controls));
   });
 
-  /** The notification flags alone, whatever else the given settings hold. */
-  getUpdateModel(): NotificationSettings {
-    return this.form().getRawValue() as NotificationSettings;
+  /**
+   * The notification flags alone, whatever else the settings hold. What the owner has not switched stays as it is
+   * stored by now.
+   */
+  getUpdateModel(stored: NotificationSettings): NotificationSettings {
+    const { controls } = this.form();
+    const flags = this.channels().map(({ flag, isOn }) => {
+      const { value } = controls[flag];
+      return [flag, value === isOn ? stored[flag] : value] as const;
+    });
+    return Object.fromEntries(flags) as NotificationSettings;
   }
 }
