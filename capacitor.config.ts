@@ -3,7 +3,7 @@ import type { CapacitorConfig } from '@capacitor/cli';
 const config: CapacitorConfig = {
   appId: 'app.kalmio.owners',
   appName: 'kalmio',
-  webDir: 'dist',
+  webDir: 'release',
   plugins: {
     // In the foreground the application shows its own banner.
     PushNotifications: { presentationOptions: [] },

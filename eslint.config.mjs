@@ -7,6 +7,7 @@ import { importOrder } from './tools/lint/import-order.mjs';
 export default defineConfig(
   globalIgnores([
     'dist/',
+    'release/',
     '.angular/',
     'src/i18n/generated/',
     'src/shared/sprite/generated/',

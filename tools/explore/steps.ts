@@ -239,7 +239,7 @@ export const STEPS: readonly Step[] = [
   },
   {
     name: 'no fault',
-    weight: 8,
+    weight: 16,
     async run(walk) {
       if (!walk.hasFaults) return undefined;
       await walk.setFaults({});

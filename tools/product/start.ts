@@ -6,10 +6,11 @@ import { freePort } from './free-port.ts';
 /** Starts the whole product: the demo backend, and the application that talks to it. */
 const backend = await startDemoServer({ port: await freePort(8001) });
 const port = await freePort(4200);
+const host = process.env['DEMO_HOST'] ?? 'localhost';
 
 const application = spawn(
   'ng',
-  ['serve', '--port', String(port), '--define', 'KAL_SHOWCASE=true'],
+  ['serve', '--port', String(port), '--host', host, '--define', 'KAL_SHOWCASE=true'],
   {
     env: { ...process.env, DEMO_BACKEND: backend.url, NG_CLI_ANALYTICS: 'false' },
     stdio: ['ignore', 'pipe', 'inherit'],

@@ -14,10 +14,11 @@ import {
  * which costs a round trip for each level. So index.html lists them all: those of the login page as
  * preloads, and those of home in a template, which `preloadHome` activates once there is a session.
  */
-const PAGE = 'dist/index.html';
+const FOLDER = process.argv[2] ?? 'dist';
+const PAGE = `${FOLDER}/index.html`;
 
 mkdirSync(dirname(BUILD_STATS), { recursive: true });
-renameSync('dist/browser-stats.json', BUILD_STATS);
+renameSync(`${FOLDER}/browser-stats.json`, BUILD_STATS);
 const stats = readBuildStats();
 
 const links = (files: readonly string[]): string =>

@@ -42,6 +42,12 @@ describe('tasks page', () => {
     await expect.element(button(/^Upcoming ?3$/)).toBeVisible();
   });
 
+  async function expectSubject(...names: string[]): Promise<void> {
+    for (const name of names) {
+      await expect.element(dialog('When was this done?').getByText(name)).toBeVisible();
+    }
+  }
+
   it('shows and records a dose without a practice, in the device’s zone', async () => {
     const app = await startApp();
     const service = TestBed.inject(MedicationPlanService);
@@ -87,6 +93,7 @@ describe('tasks page', () => {
     await expectCards(LIST, ['Task at 16:00', 'Task at 22:00']);
     await refuse('/api/assignment/*');
     await button('Mark as done').first().click();
+    await expectSubject('Mimi', 'Bathe the eye');
     await button('Not done').click();
     await expect.element(page.getByRole('alert')).toHaveTextContent(NOT_SAVED);
     await expectCards(LIST, ['Mark as done', 'Mark as done']);
@@ -106,6 +113,7 @@ describe('tasks page', () => {
     await openPage('Bello', 'Metamizole 500 mg');
     await expectCards(LIST, ['Confirm dose', 'Confirm dose', 'Confirm dose']);
     await button('Confirm dose').nth(1).click();
+    await expectSubject('Bello', 'Metamizole 500 mg');
     await button('Not done').click();
     await expectCards(LIST, [
       'Due today',

@@ -7,6 +7,7 @@ import { parseTimeOfDay } from '#base/dates/parse-time-of-day';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import { AppValidators } from '#core/validation/app-validators';
 import { KuiAlertComponent } from '#design-system/alert/alert';
+import { KuiAvatarBarComponent } from '#design-system/avatar-bar/avatar-bar';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiDatepickerInputComponent } from '#design-system/datepicker-input/datepicker-input';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
@@ -15,6 +16,7 @@ import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { assignmentStateText } from '../assignment-state/assignment-states';
+import { getPlanOrAssignmentIconName } from '../plan-icons';
 import { atTimeOfDay } from '../time-of-day/time-of-day';
 
 /** Asks when a task was done, if at all. The opener stores the answer and closes it with `closeAfter`. */
@@ -22,6 +24,7 @@ import { atTimeOfDay } from '../time-of-day/time-of-day';
   selector: 'kal-assignment-mark-as-done-dialog',
   imports: [
     KuiAlertComponent,
+    KuiAvatarBarComponent,
     KuiButtonComponent,
     KuiDatepickerInputComponent,
     KuiDialogComponent,
@@ -34,7 +37,7 @@ import { atTimeOfDay } from '../time-of-day/time-of-day';
 export default class AssignmentMarkAsDoneDialogComponent extends DialogBase {
   private readonly languageService = inject(LanguageService);
 
-  /** The dialog says how the task stands when somebody has recorded it already. */
+  /** The dialog names it, and says how it stands when somebody has recorded it already. */
   readonly assignment = input<AssignmentModel>();
   /** Prefills the time, and the day too when it lies before today. */
   readonly dateTime = input<Date | null>();
@@ -42,6 +45,7 @@ export default class AssignmentMarkAsDoneDialogComponent extends DialogBase {
   readonly markedAsDone = output<Date>();
   readonly markedAsUnDone = output();
 
+  protected readonly iconName = computed(() => getPlanOrAssignmentIconName(this.assignment()));
   protected readonly recorded = computed(() => {
     const task = this.assignment();
     if (!task?.isHandled()) return null;

@@ -56,7 +56,7 @@ describe('changes to a reminder plan that the app does not know', () => {
     },
   );
 
-  it('says once that a save has failed, although the look after it fails too', async () => {
+  it('says that it does not know the outcome when the look after a failed save fails too', async () => {
     const service = TestBed.inject(MedicationPlanService);
     const update = service.updateAssignmentPlan.bind(service);
     vi.spyOn(service, 'updateAssignmentPlan').mockImplementation(async (...plan) => {
@@ -65,8 +65,7 @@ describe('changes to a reminder plan that the app does not know', () => {
     });
     await enterAmount('0.5');
     await save.click();
-    await expect.element(text(NOT_SAVED)).toBeVisible();
-    await button('OK').click();
+    await expect.element(text('We didn’t get an answer')).toBeVisible();
     await expect.element(button('OK')).not.toBeInTheDocument();
   });
 

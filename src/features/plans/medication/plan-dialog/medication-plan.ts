@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import type { DosolixProductDto } from '#api/dosolix';
-import type { PlanCreateModel } from '#api/plan';
 import type { ReferenceDataItemDto } from '#api/shared-records';
 import { escapeMarkup } from '#base/escape-markup';
 import { FormatService } from '#core/contracts/format-service';
@@ -32,7 +31,8 @@ import { MedicationPlanChanges } from '../medication-plan-changes';
 import { describeMedication } from '../medication-texts';
 import { DosageStandard } from './dosage-standard';
 import { PlanForm } from './plan-form';
-import { toMedicationDetails, toPlanRequest } from './plan-request';
+import { toPlanRequest } from './plan-request';
+import type { PlannedDoses } from './schedule/planned-doses';
 import { PlanSchedule } from './schedule/plan-schedule';
 import { MedicationAssignmentTimeListComponent } from './time-list/medication-assignment-time-list';
 
@@ -122,10 +122,11 @@ export default class MedicationPlanComponent extends DialogBase {
     const [details, data] = [this.details(), this.data.value()];
     if (!details || !data) return;
     const { medication, patient, veterinarian } = details;
-    const knownChanges = this.schedule.changesToday();
+    const toRequest = (planned: PlannedDoses) =>
+      toPlanRequest(medication, this.form, planned, this.standard.isDeviating());
     void this.closeAfter(
       () =>
-        this.planChanges.save(this.medicationPlansGroup(), () => this.readRequest(knownChanges), {
+        this.planChanges.save(this.medicationPlansGroup(), this.schedule, toRequest, {
           medications: [medication],
           patients: [patient],
           veterinarians: [veterinarian],
@@ -134,18 +135,6 @@ export default class MedicationPlanComponent extends DialogBase {
         }),
       this.planChanged,
     );
-  }
-
-  /**
-   * The plan as the form stands. Null when nothing is left to plan, or when saving would change other doses of today
-   * than the owner has read.
-   */
-  private readRequest(knownChanges: string): PlanCreateModel | null {
-    const [medication, doses] = [this.details()?.medication, this.schedule.sent()];
-    const changes = this.schedule.changesToday();
-    if (!medication || !doses.length || (changes && changes !== knownChanges)) return null;
-    const settings = toMedicationDetails(this.form, medication.id, this.standard.isDeviating());
-    return settings && toPlanRequest(medication, settings, doses);
   }
 
   private async loadAndSetupData(): Promise<DosageData | null> {

@@ -1,14 +1,19 @@
+import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import type { PlanCreateModel } from '#api/plan';
+import type { MedicationDto } from '#api/medication';
+import type { PlanCreateModel, PlanDto } from '#api/plan';
 import { DateTime } from '#base/dates/date-time';
+import { DialogService } from '#core/contracts/dialog-service';
+import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { PlanModel } from '#core/models/plans/plan-model';
-import { PlanType } from '#core/models/type-identifiers/plan-type';
+import { beginRequest, forgetAll, rememberPlans } from '#core/models/shared-state';
+import { MedicationPlanChanges } from '../medication-plan-changes';
 import { PlanForm } from '../plan-dialog/plan-form';
-import { toMedicationDetails, toPlanRequest } from '../plan-dialog/plan-request';
+import { toPlanRequest } from '../plan-dialog/plan-request';
+import type { PlannedDoses } from '../plan-dialog/schedule/planned-doses';
 import { PlanSchedule } from '../plan-dialog/schedule/plan-schedule';
 
-const MEDICATION = { text: 'Carprofen' } as Parameters<typeof toPlanRequest>[0];
 const choice = (value: string) => ({ label: value, value });
 export const at = (text: string) => vi.setSystemTime(new Date(text));
 export const dayOf = (date: Date | number) => new DateTime(date).toFormat('YYYY-MM-DD');
@@ -16,27 +21,81 @@ export const hourOf = (date: Date) => new DateTime(date).toFormat('HH');
 /** The hours in a text such as "07+ 15" in minutes after midnight. */
 export const hours = (text: string) => (text.match(/\d+/g) ?? []).map((hour) => Number(hour) * 60);
 
-interface StoredPlan extends PlanCreateModel {
-  readonly created: Date;
-  archived: Date | null;
-  /** By the position of the dose. */
-  readonly recorded: Map<number, 'given' | 'not done'>;
+/** The plans of one medication as the backend keeps them. */
+class SimulatedBackend {
+  readonly plans: PlanDto[] = [];
+  /** How long the next plan takes to arrive. */
+  latency = 0;
+
+  replacePlan({ details, assignments, ...plan }: PlanCreateModel): void {
+    vi.setSystemTime(Date.now() + this.latency);
+    this.latency = 0;
+    this.archivePlan();
+    const id = String(this.plans.length);
+    this.plans.push({
+      ...plan,
+      id,
+      createdUtc: new Date().toJSON(),
+      archivedUtc: null,
+      completedUtc: null,
+      order: null,
+      additionalDetails: details,
+      assignments: assignments.map((dose, index) => ({
+        ...dose,
+        id: `${id}-${index}`,
+        customUserDateUtc: null,
+        performedDateUtc: null,
+        handled: false,
+        reminderTimeSettings: null,
+        customUserReminderTimeSettings: null,
+        reminders: [],
+        groupId: null,
+        additionalDetails: [],
+      })),
+    });
+  }
+
+  archivePlan(): void {
+    for (const plan of this.plans) plan.archivedUtc ??= new Date().toJSON();
+  }
+
+  record(id: string, performedDate: Date | null): void {
+    const dose = this.plans.flatMap(({ assignments }) => assignments).find((one) => one.id === id);
+    if (!dose) throw new Error(`no dose ${id}`);
+    Object.assign(dose, { handled: true, performedDateUtc: performedDate?.toJSON() ?? null });
+  }
 }
 
-/** The plans of one medication as the backend keeps them, and the form in which their owner changes them. */
+type OpenForm = ReturnType<SimulatedMedication['openForm']>;
+
+/** A medication on one phone, with the form in which its owner changes the plan. */
 export class SimulatedMedication {
-  private readonly plans: StoredPlan[] = [];
+  private readonly group: MedicationPlansGroup;
+  private readonly medication: MedicationDto;
+
+  /** All phones share the page's memory, so the identifiers of each begin with its name. */
+  constructor(
+    readonly backend = new SimulatedBackend(),
+    private readonly phone = 'a',
+  ) {
+    this.medication = { id: phone, text: 'Carprofen' } as MedicationDto;
+    this.group = MedicationPlansGroup.createWithReferencedData(this.medication);
+  }
+
+  onPhone(name: string): SimulatedMedication {
+    return new SimulatedMedication(this.backend, name);
+  }
 
   /** Every dose in the owner's list, oldest first. */
   doses() {
-    return this.load()
+    this.load();
+    return this.group
       .getAssignments()
-      .flatMap((dose) => {
-        const [{ id }, date] = [dose, dose.getDateUtc()];
+      .map((dose) => {
+        const { id, date } = dose;
         if (dose.isHandled()) return { id, date, state: dose.isPerformed() ? 'given' : 'not done' };
-        const { archived } = this.plans[Number(id.split('-')[0])];
-        if (date < (archived ?? new Date())) return { id, date, state: 'overdue' };
-        return archived ? [] : { id, date, state: 'open' };
+        const isOverdue = date < new Date() || dose.plan?.archived;
+        return { id, date, state: isOverdue ? 'overdue' : 'open' };
       })
       .sort((a, b) => +a.date - +b.date);
   }
@@ -54,12 +113,22 @@ export class SimulatedMedication {
   }
 
   isRunning(): boolean {
-    return this.plans.some(({ archived }) => !archived);
+    return this.backend.plans.some(({ archivedUtc }) => !archivedUtc);
+  }
+
+  /** Whether a plan ran at a time that has passed. */
+  hadPlan(time: Date): boolean {
+    const text = time.toJSON();
+    return this.backend.plans.some(
+      ({ createdUtc, archivedUtc, assignments }) =>
+        createdUtc <= text &&
+        (!archivedUtc || text <= archivedUtc) &&
+        assignments.some(({ dateUtc }) => text <= dateUtc),
+    );
   }
 
   record(id: string, result: 'given' | 'not done' = 'given'): void {
-    const [plan, dose] = id.split('-').map(Number);
-    this.plans[plan].recorded.set(dose, result);
+    this.backend.record(id.slice(this.phone.length), result === 'given' ? new Date() : null);
   }
 
   recordAllDue(): void {
@@ -67,54 +136,93 @@ export class SimulatedMedication {
   }
 
   delete(): void {
-    for (const plan of this.plans) plan.archived ??= new Date();
+    this.backend.archivePlan();
   }
 
   openForm() {
-    const group = this.load();
+    this.load();
+    const { group } = this;
+    const changes = createEnvironmentInjector(
+      [
+        MedicationPlanChanges,
+        { provide: MedicationPlanService, useValue: this.planService() },
+        { provide: DialogService, useValue: { request: () => new EventTarget(), open: vi.fn() } },
+      ],
+      TestBed.inject(EnvironmentInjector),
+    ).get(MedicationPlanChanges);
     return TestBed.runInInjectionContext(() => {
       const form = new PlanForm();
       const schedule = new PlanSchedule(form, () => group);
-      const plan = group.getActivePlan();
+      const plan = (changes.shownPlan = group.getActivePlan());
       form.preload({ units: [], routes: [], product: null, latestWeight: undefined }, group);
       schedule.rememberSaved(plan);
       const choices = { medicationUnit: choice('tablet'), routeOfAdministration: choice('mouth') };
       form.group.patchValue(choices);
-      return { form, schedule };
+      return { form, schedule, changes };
     });
   }
 
-  /** False when the form has nothing to save. */
-  save({ form, schedule }: ReturnType<SimulatedMedication['openForm']>): boolean {
-    const doses = schedule.sent();
-    const details = toMedicationDetails(form, 'medication', false);
-    if (!details || !doses.length) return false;
-    const created = new Date();
-    this.delete();
-    const body = toPlanRequest(MEDICATION, details, doses);
-    this.plans.push({ ...body, created, archived: null, recorded: new Map() });
-    return true;
+  /** Fails when the owner must see first what another phone has changed. */
+  press({ form, schedule, changes }: OpenForm): Promise<PlanModel> {
+    const toRequest = (planned: PlannedDoses) =>
+      toPlanRequest(this.medication, form, planned, false);
+    return changes.save(this.group, schedule, toRequest, {});
   }
 
-  private load(): MedicationPlansGroup {
-    const plans = this.plans.map(
-      ({ assignments, details, created, archived, recorded }, plan) =>
-        new PlanModel({
-          id: String(plan),
-          typeId: PlanType.MedicationPlan,
-          createdUtc: created.toJSON(),
-          archivedUtc: archived?.toJSON() ?? null,
-          additionalDetails: details,
-          assignments: assignments.map((dose, index) => ({
-            ...dose,
-            id: `${plan}-${index}`,
-            handled: recorded.has(index),
-            performedDateUtc: recorded.get(index) === 'given' ? dose.dateUtc : null,
-            reminders: [{ notified: new Date(dose.dateUtc) <= (archived ?? new Date()) }],
-          })),
-        }),
+  /** Presses "Save" until the plan is saved. Returns what the form has said of today, or null if it has nothing to save. */
+  async save(dialog: OpenForm): Promise<string | null> {
+    while (dialog.schedule.allowSave()) {
+      const word = dialog.schedule.changesToday();
+      try {
+        await this.press(dialog);
+        return word;
+      } catch {
+        // The notice about another plan opens in a later task.
+        await new Promise((resolve) => setTimeout(resolve));
+      }
+    }
+    return null;
+  }
+
+  private planService(): Partial<MedicationPlanService> {
+    const replacePlan = async (plan: PlanCreateModel) => {
+      this.backend.replacePlan(plan);
+      this.load();
+      return this.group.plans[0];
+    };
+    return {
+      getMedicationPlansByMedicationIds: async () => this.load(),
+      createAssignmentPlan: replacePlan,
+      updateAssignmentPlan: (_id, plan) => replacePlan(plan),
+      performAssignment: async (id, date) => this.backend.record(id.slice(this.phone.length), date),
+    };
+  }
+
+  private load(): PlanModel[] {
+    const takeAnswer = beginRequest();
+    const plans = this.backend.plans.map((plan) => this.rename(plan));
+    takeAnswer(plans);
+    const known = new Set(this.group.plans.map(({ id }) => id));
+    return rememberPlans(
+      plans.filter(({ id }) => !known.has(id)).map((plan) => new PlanModel(plan)),
     );
-    return new MedicationPlansGroup(plans);
+  }
+
+  private rename({ id, additionalDetails, assignments, ...plan }: PlanDto): PlanDto {
+    const planId = this.phone + id;
+    return {
+      ...plan,
+      id: planId,
+      additionalDetails: additionalDetails.map((detail) => ({
+        ...detail,
+        ...('medicationId' in detail && { medicationId: this.phone }),
+      })),
+      assignments: assignments.map((dose) => ({
+        ...dose,
+        id: this.phone + dose.id,
+        additionalDetails: [{ typeIdentifier: 'AssignmentPlanDetails', planId }],
+      })),
+    };
   }
 }
 
@@ -125,7 +233,12 @@ export const until = (day: string) => ({
 });
 
 /** One dose at each time of every day, from today until a package of 15 is empty. */
-export function setUp(timesOfDay: readonly number[], changes: object = {}): SimulatedMedication {
+export async function setUp(
+  timesOfDay: readonly number[],
+  changes: object = {},
+  latency = 0,
+): Promise<SimulatedMedication> {
+  forgetAll();
   const medication = new SimulatedMedication();
   const dialog = medication.openForm();
   dialog.form.group.patchValue({
@@ -136,6 +249,7 @@ export function setUp(timesOfDay: readonly number[], changes: object = {}): Simu
     ...changes,
   });
   dialog.form.times.reset(timesOfDay);
-  medication.save(dialog);
+  medication.backend.latency = latency;
+  await medication.save(dialog);
   return medication;
 }

@@ -39,8 +39,9 @@ describe('changes to a medication plan', () => {
 
   it.each<Row>([
     { today: '08+ 20', newTimes: '13 21', sentToday: '21', named: ['20', '21'] },
+    { today: '08+ 20-', newTimes: '08 20 22', sentToday: '22', named: ['22'] },
     { today: '08- 20', newTimes: '13 21', sentToday: '13 21', named: ['20', '13', '21'] },
-    { today: '08 20', newTimes: '13 21', sentToday: '21', named: ['20', '21'] },
+    { today: '08 20', newTimes: '13 21', sentToday: '21', named: ['20', '21', '13', '08'] },
     { today: '08+', newTimes: '08 20', sentToday: '20', named: ['20'] },
     { today: '08+', newTimes: '22', sentToday: '', tomorrow: '22', named: null },
     { now: '18:30', today: '07+ 15+ 23', newTimes: '07 15 18', sentToday: '', named: ['23'] },
@@ -73,10 +74,10 @@ describe('changes to a medication plan', () => {
       tomorrow: '07',
       reopened: '07',
     },
-  ])('has a plan of $today that gets $newTimes send $sentToday', (row) => {
+  ])('has a plan of $today that gets $newTimes send $sentToday', async (row) => {
     const { now = '12:00', today, newTimes, firstDay, lastDay = '2027-01-20' } = row;
     at(row.setUpAt ?? '2027-01-10T06:00');
-    const medication = setUp(hours(row.timesBefore ?? today), {
+    const medication = await setUp(hours(row.timesBefore ?? today), {
       ...until(lastDay),
       ...(firstDay && { startDate: new Date(`${firstDay}T00:00`) }),
     });
@@ -92,7 +93,7 @@ describe('changes to a medication plan', () => {
     const dialog = medication.openForm();
     dialog.form.times.reset(hours(newTimes));
     expect(namedIn(dialog)).toEqual(row.named ?? []);
-    expect(medication.save(dialog)).toBe(true);
+    expect(await medication.save(dialog)).not.toBeNull();
     expect(medication.openOn('2027-01-12')).toBe(row.sentToday);
     expect(medication.openOn('2027-01-13')).toBe(
       row.tomorrow ?? (lastDay > '2027-01-12' ? newTimes : ''),
@@ -100,10 +101,109 @@ describe('changes to a medication plan', () => {
     expect(medication.openForm().form.times.times()).toEqual(hours(row.reopened ?? newTimes));
   });
 
+  /** The doses of the day, such as "08 given, 20 open". */
+  const dosesOn = (medication: SimulatedMedication, day: string) =>
+    medication
+      .doses()
+      .filter(({ date }) => dayOf(date) === day)
+      .map(({ date, state }) => `${hourOf(date)} ${state}`)
+      .join(', ');
+
+  describe('saves what the form has said, also when a dose falls due', () => {
+    it.each([
+      { newTimes: '19 23', expected: '15 not done, 19 open, 23 open' },
+      { newTimes: '15 23', expected: '15 overdue, 23 open' },
+    ])('before or while the plan is saved, and its times become $newTimes', async (row) => {
+      for (const [pressedAt, latency] of [
+        ['15:00:10', 0],
+        ['14:59:50', 20_000],
+      ] as const) {
+        at('2027-01-12T14:00');
+        const medication = await setUp(hours('15 23'));
+        at('2027-01-12T14:59');
+        const dialog = medication.openForm();
+        dialog.form.times.reset(hours(row.newTimes));
+        dialog.form.group.patchValue({ amountPerAdministration: '0.5' });
+        dialog.schedule.changesToday();
+        at(`2027-01-12T${pressedAt}`);
+        medication.backend.latency = latency;
+        await medication.save(dialog);
+        expect(dosesOn(medication, '2027-01-12')).toBe(row.expected);
+      }
+    });
+
+    it('before the first plan is saved', async () => {
+      at('2027-01-12T17:59:50');
+      const medication = await setUp(hours('18 22'), {}, 20_000);
+      expect(dosesOn(medication, '2027-01-12')).toBe('18 overdue, 22 open');
+
+      medication.recordAllDue();
+      const dialog = medication.openForm();
+      dialog.form.group.patchValue({ amountPerAdministration: '0.5' });
+      await medication.save(dialog);
+      expect(dosesOn(medication, '2027-01-12')).toBe('18 given, 22 open');
+    });
+  });
+
+  it.each(['nothing', 'a deleted plan', 'a plan that has ended'])(
+    'counts what was due before the reminder as given, after %s',
+    async (past) => {
+      at('2027-01-02T06:00');
+      const medication = await setUp(hours('08'), until('2027-01-05'));
+      at('2027-01-04T12:00');
+      if (past === 'nothing') medication.backend.plans.length = 0;
+      if (past === 'a deleted plan') medication.delete();
+
+      at('2027-01-15T12:00');
+      const dialog = medication.openForm();
+      dialog.form.group.patchValue({
+        amountPerAdministration: '1',
+        remainingMedicationAmount: '10',
+        startDate: new Date('2027-01-11T00:00'),
+        userFrequency: '1',
+        planDurationType: 'ENTIRE_PACKAGE',
+      });
+      await medication.save(dialog);
+      expect(medication.open()).toHaveLength(5);
+    },
+  );
+
+  it.each([
+    ['an empty package', { remainingMedicationAmount: '40' }, 10],
+    ['a fixed last day', until('2027-01-24'), 9],
+  ])('takes a smaller package for a new one in a course until %s', async (_, end, expected) => {
+    at('2027-01-06T06:00');
+    const medication = await setUp(hours('08 20'), end);
+    at('2027-01-20T12:00');
+    medication.recordAllDue();
+    const dialog = medication.openForm();
+    dialog.form.group.patchValue({ remainingMedicationAmount: '10' });
+    expect(await medication.save(dialog)).not.toBeNull();
+    expect(medication.open()).toHaveLength(expected);
+  });
+
+  it('replaces the plan of another phone only once the owner has seen it', async () => {
+    at('2027-01-12T06:00');
+    const medication = await setUp(hours('08'));
+    const dialog = medication.openForm();
+    dialog.form.times.reset(hours('09'));
+    const otherPhone = medication.onPhone('other ');
+    const otherDialog = otherPhone.openForm();
+    otherDialog.form.times.reset(hours('21'));
+    await otherPhone.save(otherDialog);
+
+    // The notice is still loading.
+    await expect(medication.press(dialog)).rejects.toThrow();
+    await expect(medication.press(dialog)).rejects.toThrow();
+    expect(medication.openOn('2027-01-12')).toBe('21');
+    await medication.save(dialog);
+    expect(medication.openOn('2027-01-12')).toBe('09');
+  });
+
   it('keeps the last day of a plan that is changed one zone to the west', async () => {
     await travelTo('Europe/Berlin');
     at('2027-01-10T06:00');
-    const medication = setUp(hours('08 20'), until('2027-01-14'));
+    const medication = await setUp(hours('08 20'), until('2027-01-14'));
     await travelTo('Europe/London');
     at('2027-01-12T11:00');
     medication.recordAllDue();
@@ -111,7 +211,7 @@ describe('changes to a medication plan', () => {
     const dialog = medication.openForm();
     expect(dialog.form.times.times()).toEqual(hours('07 19'));
     dialog.form.times.reset(hours('07 20'));
-    expect(medication.save(dialog)).toBe(true);
+    expect(await medication.save(dialog)).not.toBeNull();
     const days = ['2027-01-12', '2027-01-13', '2027-01-14', '2027-01-15'];
     expect(days.map((day) => medication.openOn(day))).toEqual(['20', '07 20', '07 20', '']);
   });
@@ -119,11 +219,11 @@ describe('changes to a medication plan', () => {
   it('accepts an unchanged plan whose only dose has moved past its last day on a trip', async () => {
     await travelTo('America/New_York');
     at('2027-01-12T20:00');
-    const medication = setUp(hours('23'), until('2027-01-12'));
+    const medication = await setUp(hours('23'), until('2027-01-12'));
     await travelTo('Europe/Berlin');
     at('2027-01-13T04:00');
     expect(medication.openOn('2027-01-13')).toBe('05');
-    expect(medication.save(medication.openForm())).toBe(true);
+    expect(await medication.save(medication.openForm())).not.toBeNull();
     expect(medication.openOn('2027-01-13')).toBe('05');
   });
 
@@ -132,15 +232,15 @@ describe('changes to a medication plan', () => {
     ['14', false],
   ])(
     'counts what was given when a package of %s has to last for more times',
-    (content, isEnough) => {
+    async (content, isEnough) => {
       at('2027-01-10T06:00');
-      const medication = setUp(hours('08'), until('2027-01-19'));
+      const medication = await setUp(hours('08'), until('2027-01-19'));
       at('2027-01-15T12:00');
       medication.recordAllDue();
       const dialog = medication.openForm();
       dialog.form.group.patchValue({ remainingMedicationAmount: content });
       dialog.form.times.reset(hours('08 20'));
-      expect(medication.save(dialog)).toBe(isEnough);
+      expect((await medication.save(dialog)) !== null).toBe(isEnough);
     },
   );
 });

@@ -1,4 +1,5 @@
 import { computed, effect, inject, signal, untracked } from '@angular/core';
+import { startOfToday } from '#base/dates/current-day';
 import { DateTime } from '#base/dates/date-time';
 import { formatShortDate, formatShortTime } from '#base/dates/format-date';
 import { FormatService } from '#core/contracts/format-service';
@@ -42,11 +43,16 @@ export class PlanSchedule {
     };
   });
 
-  /** Read again with each change of the form too, since time passes while it is open. */
-  private readonly known = computed(() => {
+  /**
+   * When the form was changed last, or its day began. Doses are counted from then until the plan is saved, so that it has
+   * those that the form names.
+   */
+  private readonly countedAt = computed(() => {
     this.rule();
-    return readKnownDoses(this.group());
+    startOfToday();
+    return new Date();
   });
+  readonly known = computed(() => readKnownDoses(this.group(), this.countedAt()));
 
   /** The active plan and its rule, as the form was filled with them. */
   private readonly saved = signal<{ plan: PlanModel; rule: string } | null>(null);
@@ -57,44 +63,46 @@ export class PlanSchedule {
     return saved?.plan === this.group().getActivePlan() && saved?.rule === rule;
   });
 
-  private readonly planned = computed((): PlannedDoses => {
+  private readonly planned = computed((): PlannedDoses | null => {
     const [rule, known] = [this.rule(), this.known()];
-    if (!rule) return { sent: [], past: 0, needed: 0 };
+    if (!rule) return null;
     const planned = planDoses(rule, known);
-    return this.isUnchanged() ? { ...planned, sent: known.open } : planned;
+    const open = known.open.map(({ date }) => date);
+    return this.isUnchanged() ? { ...planned, rule, sent: open, waiting: [] } : planned;
   });
 
   private readonly errors = computed((): FormErrorRecord | null => {
     if (this.isUnchanged()) return null;
-    const [{ startDate, packageContent }, lastDay] = [this.form.entered(), this.lastDay()];
+    const [{ startDate }, lastDay, planned] = [this.form.entered(), this.lastDay(), this.planned()];
     if (startDate && lastDay && lastDay < atTime(startDate, 0)) return { incorrectDateRange: true };
-    const { sent, past, needed } = this.planned();
+    if (!planned) return null;
+    const { sent, past, needed, rule } = planned;
     if (sent.length + past > MAX_DOSES) {
       return { tooManyDoses: { maximum: this.format(MAX_DOSES) } };
     }
     // Amounts have up to three decimals, which floating point doesn't add up exactly.
-    if (!packageContent || Math.round((needed - packageContent) * 1000) <= 0) return null;
+    if (Math.round((needed - rule.content) * 1000) <= 0) return null;
     return {
       maximumMedicationReminderDateExceeded: {
         x: this.format(needed),
-        y: this.format(packageContent),
+        y: this.format(rule.content),
         administrationForm: this.form.values().medicationUnit?.label,
         patientName: this.group().patient?.name,
       },
     };
   });
 
-  private readonly isComplete = computed(
-    () => !!this.rule() && this.form.entered().isValid && !this.errors(),
+  /** What to save. Null while a field is missing or wrong. */
+  readonly complete = computed(() =>
+    this.form.entered().isValid && !this.errors() ? this.planned() : null,
   );
-  /** The doses to save. */
-  readonly sent = computed(() => (this.isComplete() ? this.planned().sent : []));
+  private readonly sent = computed(() => this.complete()?.sent ?? []);
 
   readonly allowSave = computed(() => this.sent().length > 0);
 
   /** Why a complete form leaves nothing to plan. */
   readonly nothingLeft = computed(() => {
-    if (!this.isComplete() || this.allowSave()) return '';
+    if (!this.complete() || this.allowSave()) return '';
     return this.languageService.translate(
       this.group().hasActivePlan
         ? 'kalmio.ui.medication.medication-reminder.error.todays-doses-settled'
@@ -102,23 +110,35 @@ export class PlanSchedule {
     );
   });
 
-  /** Names the doses of today that saving would drop and add. Empty when there was no plan to change. */
+  /** Names the doses of today that saving would drop, add or put off. Empty when there was no plan to change. */
   readonly changesToday = computed(() => {
     if (!this.allowSave() || !this.group().hasActivePlan) return '';
-    const today = startOfDay(this.known().now);
+    const { now, open } = this.known();
     const ofToday = (doses: readonly Date[]) =>
-      doses.filter((dose) => startOfDay(dose) === today).map((dose) => formatShortTime(dose));
-    const [before, after] = [ofToday(this.known().open), ofToday(this.sent())];
+      doses
+        .filter((dose) => startOfDay(dose) === startOfDay(now))
+        .map((dose) => formatShortTime(dose));
+    const [before, after] = [ofToday(open.map(({ date }) => date)), ofToday(this.sent())];
     const dropped = before.filter((time) => !after.includes(time));
     const added = after.filter((time) => !before.includes(time));
-    if (!dropped.length && !added.length) return '';
+    const waiting = this.planned()?.waiting ?? [];
+    const overdue = ofToday(waiting.map((dose) => dose.overdue)).join(', ');
     const name = (key: string, times: readonly string[]) =>
-      this.languageService.translate(key, [{ name: 'TIMES', text: times.join(', ') }]);
+      this.languageService.translate(key, [
+        { name: 'TIMES', text: times.join(', ') },
+        { name: 'OVERDUE', text: overdue },
+      ]);
     return [
-      name('kalmio.ui.medication.medication-reminder.changes-today.headline', []),
+      (dropped.length || added.length) &&
+        name('kalmio.ui.medication.medication-reminder.changes-today.headline', []),
       dropped.length &&
         name('kalmio.ui.medication.medication-reminder.changes-today.dropped', dropped),
       added.length && name('kalmio.ui.medication.medication-reminder.changes-today.added', added),
+      waiting.length &&
+        name(
+          'kalmio.ui.medication.medication-reminder.changes-today.waiting',
+          ofToday(waiting.map(({ time }) => time)),
+        ),
     ]
       .filter(Boolean)
       .join(' ');
@@ -127,7 +147,7 @@ export class PlanSchedule {
   /** Says how long the plan lasts. */
   readonly summary = computed(() => {
     const last = new DateTime(this.sent().at(-1));
-    const { past } = this.planned();
+    const past = this.planned()?.past ?? 0;
     const parameters = [
       { name: 'REMINDER_TOTAL_AMOUNT', text: String(past + this.sent().length) },
       { name: 'DATE', text: formatShortDate(last) },

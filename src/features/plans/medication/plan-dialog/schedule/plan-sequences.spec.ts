@@ -50,9 +50,11 @@ async function playSequence(seed: number, failures: string[]): Promise<void> {
   at(`${pick('2027-01-10', '2027-03-12', '2027-11-05')}T${pick('06:00', '17:00', '23:50')}`);
 
   let times = randomTimes();
-  const medication = setUp(times);
+  const phone = await setUp(times);
+  const otherPhone = phone.onPhone('other ');
+  // Looks without telling the others.
+  const medication = phone.onPhone('judge ');
   let wish: Wish = { times, firstDay: dayOf(new Date()), interval: 1, end: { doses: 15 } };
-  const setUpAt = new Date();
 
   for (let step = 0; step < 20; step++) {
     vi.setSystemTime(Date.now() + Math.floor(random() * pick(1, 10, 20) * HOUR_MS) + MINUTE_MS);
@@ -72,12 +74,12 @@ async function playSequence(seed: number, failures: string[]): Promise<void> {
       vi.setSystemTime(Date.now() + 10 * MINUTE_MS);
     }
 
-    const [today, before] = [dayOf(new Date()), medication.doses()];
+    const today = dayOf(new Date());
     const open = medication.open();
     const isNew = !medication.isRunning();
     if (!isNew && !open.length) break;
-    const dialog = medication.openForm();
-    const { form, schedule } = dialog;
+    const dialog = phone.openForm();
+    const { form } = dialog;
     const opened = form.times.times();
     if (!isNew && form.areTimesComplete()) {
       const sorted = (list: readonly number[]) => list.toSorted((a, b) => a - b).join();
@@ -90,7 +92,7 @@ async function playSequence(seed: number, failures: string[]): Promise<void> {
     const startDate = form.group.value.startDate;
     if (travels && startDate) wish = { ...wish, firstDay: dayOf(startDate) };
     if (!isNew && random() < 0.3) {
-      if (!medication.save(dialog)) fail('refuses an unchanged plan');
+      if ((await phone.save(dialog)) === null) fail('refuses an unchanged plan');
       else if (medication.open().join() !== open.join())
         fail('moves the doses of an unchanged plan');
       continue;
@@ -108,6 +110,10 @@ async function playSequence(seed: number, failures: string[]): Promise<void> {
         { remainingMedicationAmount: '25', planDurationType: 'ENTIRE_PACKAGE' },
         { end: { doses: 25 } },
       ],
+      [
+        { remainingMedicationAmount: '5', planDurationType: 'ENTIRE_PACKAGE' },
+        { end: { doses: 5 } },
+      ],
       [{ startDate: inDays(1) }, { firstDay: dayOf(inDays(1)) }],
       [{ userFrequency: '2' }, { interval: 2 }],
       [{ ...until(dayOf(inDays(days))) }, { end: { lastDay: dayOf(inDays(days)) } }],
@@ -122,15 +128,36 @@ async function playSequence(seed: number, failures: string[]): Promise<void> {
       });
     }
     form.group.patchValue(changes);
-    const word = schedule.changesToday();
-    if (!medication.save(dialog)) {
+    const countedAt = new Date();
+    dialog.schedule.changesToday();
+
+    // Meanwhile, somebody else in the household looks after the animal.
+    let otherWish = wish;
+    const [due, act] = [medication.doses(), random()];
+    const next = due.filter(({ state }) => state === 'overdue' || state === 'open').slice(0, 3);
+    if (act < 0.1 && next.length) medication.record(pick(...next).id, pick('given', 'not done'));
+    else if (act < 0.15) medication.delete();
+    else if (act < 0.25 && !isNew) {
+      const otherDialog = otherPhone.openForm();
+      const otherTimes = randomTimes();
+      otherDialog.form.times.reset(otherTimes);
+      if ((await otherPhone.save(otherDialog)) !== null) otherWish = { ...wish, times: otherTimes };
+    }
+    const before = medication.doses();
+    // The owner takes a while to press "Save", and the request to arrive.
+    vi.setSystemTime(Date.now() + pick(0, 0, 1, 20) * MINUTE_MS);
+    medication.backend.latency = pick(0, 0, 1, 20) * MINUTE_MS;
+    const word = await phone.save(dialog);
+    medication.backend.latency = 0;
+    if (word === null) {
       if (isNew) break;
+      wish = otherWish;
       continue;
     }
-    wish = { ...wish, ...change, times };
+    wish = startPackage({ ...wish, ...change, times }, before, today);
     // What hasn't changed keeps its doses, whatever was recorded.
-    if (medication.open().join() === open.join()) continue;
-    const context = { today, word, setUpAt };
+    if (unrecorded(medication.doses()).join() === unrecorded(before).join()) continue;
+    const context = { today, word, countedAt, hadPlan: (time: Date) => medication.hadPlan(time) };
     for (const kind of compare(wish, before, medication.doses(), context)) fail(kind);
   }
   if (travels) await travelTo(ZONES[0]);
@@ -138,11 +165,39 @@ async function playSequence(seed: number, failures: string[]): Promise<void> {
 
 type Doses = ReturnType<SimulatedMedication['doses']>;
 
+const unrecorded = (doses: Doses): Date[] =>
+  doses.flatMap(({ date, state }) => (state === 'open' || state === 'overdue' ? date : []));
+
+interface Context {
+  readonly today: string;
+  /** What the form said of today. */
+  readonly word: string;
+  readonly countedAt: Date;
+  readonly hadPlan: (time: Date) => boolean;
+}
+
+const daysAfter = (day: string, days: number): string => {
+  const [year, month, date] = day.split('-').map(Number);
+  return dayOf(new Date(year, month - 1, date + days));
+};
+
+/** A package that held less than was used since the first day can only be a new one. */
+function startPackage(wish: Wish, before: Doses, today: string): Wish {
+  const { firstDay, interval, end } = wish;
+  if (!('doses' in end)) return wish;
+  const usedSince = (day: string) =>
+    before.filter(({ state, date }) => /given|overdue/.test(state) && dayOf(date) >= day).length;
+  if (usedSince(firstDay) <= end.doses) return wish;
+  let day = firstDay;
+  while (day < today) day = daysAfter(day, interval);
+  return { ...wish, firstDay: day, end: { doses: end.doses + usedSince(day) } };
+}
+
 function compare(
   { times, firstDay, interval, end }: Wish,
   before: Doses,
   after: Doses,
-  { today, word, setUpAt }: { today: string; word: string; setUpAt: Date },
+  { today, word, countedAt, hadPlan }: Context,
 ): string[] {
   const failures: string[] = [];
   const [hadOn, getsOn] = [before, after].map((doses) =>
@@ -151,9 +206,11 @@ function compare(
       ({ date }) => dayOf(date),
     ),
   );
-  const lastOpen = after.findLast(({ state }) => state === 'open');
-  const lastDay = 'lastDay' in end ? end.lastDay : dayOf(lastOpen?.date ?? 0);
+  const lastDay = 'lastDay' in end ? end.lastDay : dayOf(unrecorded(after).at(-1) ?? 0);
 
+  const skipped = new Set(
+    after.filter(({ state }) => state === 'not done').map(({ date }) => +date),
+  );
   const noon = new Date(`${today}T12:00`);
   for (let offset = 0; offset < 60; offset++) {
     const date = new Date(noon.getFullYear(), noon.getMonth(), noon.getDate() + offset, 12);
@@ -162,13 +219,11 @@ function compare(
     const used = had.filter(({ state }) => state !== 'open').length;
     const distance = Math.round((+date - +new Date(`${firstDay}T12:00`)) / DAY_MS);
     const isPlanned = distance >= 0 && distance % interval === 0 && day <= lastDay;
-    const wanted = isPlanned
-      ? new Set(
-          times.map(
-            (time) => +new Date(date.getFullYear(), date.getMonth(), date.getDate(), 0, time),
-          ),
-        ).size
-      : 0;
+    const wanted = new Set(
+      times
+        .map((time) => +new Date(date.getFullYear(), date.getMonth(), date.getDate(), 0, time))
+        .filter((time) => isPlanned && !skipped.has(time)),
+    ).size;
     if (gets.length > Math.max(wanted, used)) failures.push('too many doses');
     if (new Set(gets.map((dose) => +dose.date)).size < gets.length) failures.push('a dose twice');
     if (day === today) {
@@ -182,16 +237,21 @@ function compare(
   }
 
   if ('doses' in end) {
-    // Times before the first plan was set up count as given. On a trip, they can lie on two days.
-    const [year, month, date] = firstDay.split('-').map(Number);
-    const skipped = [...times, ...times.map((time) => time + interval * 24 * 60)].filter(
-      (time) => new Date(year, month - 1, date, 0, time) < setUpAt,
-    ).length;
+    // What was due while no plan ran counts as given.
+    let uncounted = 0;
+    for (let day = firstDay; day <= today; day = daysAfter(day, interval)) {
+      for (const time of times) {
+        const dose = new Date(`${day}T00:00`);
+        dose.setMinutes(time);
+        const isKnown = after.some(({ date }) => +date === +dose);
+        if (dose < countedAt && !isKnown && !hadPlan(dose)) uncounted++;
+      }
+    }
     const taken = after.filter(
       ({ state, date }) => state !== 'not done' && dayOf(date) >= firstDay,
     );
-    if (taken.length !== end.doses - skipped) {
-      failures.push(`a package of ${end.doses - skipped} gives ${taken.length}`);
+    if (taken.length !== end.doses - uncounted) {
+      failures.push(`a package of ${end.doses - uncounted} gives ${taken.length}`);
     }
   }
   return failures;

@@ -1,4 +1,5 @@
 import { sortBy } from '#base/lists';
+import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import {
   daysOf,
@@ -9,24 +10,28 @@ import {
   startOfDay,
 } from '#features/plans/medication/plan-dialog/schedule/schedule';
 
-interface UsedDose {
+interface SettledDose {
   readonly date: Date;
   readonly amount: number;
+  readonly state: 'given' | 'not done' | 'overdue';
 }
 
 /** What the list of a medication's doses says when a plan is set up or changed. */
 export interface KnownDoses {
   readonly now: Date;
-  /** Given, or overdue and not recorded yet. One that was marked as not done is neither used nor open. */
-  readonly used: readonly UsedDose[];
+  readonly settled: readonly SettledDose[];
   /** Still to come, ascending. */
-  readonly open: readonly Date[];
-  /** When the medication's very first plan was set up. What is older, nobody could record. */
-  readonly since: Date;
+  readonly open: readonly AssignmentModel[];
+  /** Whether a plan ran at a time that has passed. */
+  readonly hadPlan: (time: Date) => boolean;
 }
 
 export interface PlannedDoses {
+  /** What to save as the schedule: a new package has a first day and content of its own. */
+  readonly rule: ScheduleRule;
   readonly sent: readonly Date[];
+  /** Times that are not sent today, each with the overdue dose that has its place. */
+  readonly waiting: readonly { readonly time: Date; readonly overdue: Date }[];
   /** How many doses of the schedule are over. */
   readonly past: number;
   /** How much of the medication they all take, the past ones too. */
@@ -34,52 +39,83 @@ export interface PlannedDoses {
 }
 
 /**
- * The doses to send for a new or changed schedule. Each used dose uses up one of the times of its day: its own, if the
- * schedule still has it, or else the earliest. The times that are left and still to come are sent.
+ * The doses to send for a new or changed schedule:
+ *
+ * - The time of a dose that was given, is overdue or was marked as not done is not planned again.
+ * - A given or overdue dose at any other time takes the place of the earliest one that is left on its day.
+ * - What was due while no plan ran counts as given.
+ * - A package that held less than was used since the first day can only be a new one, and counts from today.
  */
 export function planDoses(rule: ScheduleRule, known: KnownDoses): PlannedDoses {
-  const usedByDay = Map.groupBy(known.used, ({ date }) => startOfDay(date));
-  const used = known.used.filter(({ date }) => date >= rule.firstDay);
-  const usedAmount = used.reduce((sum, { amount }) => sum + amount, 0);
-  const dosesLeft = Math.max(dosesInPackage(rule.content - usedAmount, rule.amount), 0);
+  const { now, settled, hadPlan } = known;
+  const used = settled.filter(({ state }) => state !== 'not done');
+  const usedSince = (day: Date) => used.filter(({ date }) => date >= day);
+  const amountSince = (day: Date) => usedSince(day).reduce((sum, { amount }) => sum + amount, 0);
+
+  const usedAmount = amountSince(rule.firstDay);
+  const dosesLeft = dosesInPackage(rule.content - usedAmount, rule.amount);
+  const isNewPackage = dosesLeft < 0;
+  if (isNewPackage && !rule.lastDay) {
+    for (const firstDay of daysOf(rule)) {
+      if (firstDay.getTime() < startOfDay(now)) continue;
+      return planDoses({ ...rule, firstDay, content: rule.content + amountSince(firstDay) }, known);
+    }
+  }
+
   const limit = rule.lastDay ? Infinity : dosesLeft;
+  const settledTimes = new Set(settled.map(({ date }) => Number(date)));
+  // The given ones first, so that the latest times wait for those that are overdue.
+  const usedByDay = Map.groupBy(
+    sortBy(used, ({ state }) => state),
+    ({ date }) => startOfDay(date),
+  );
   const doses: Date[] = [];
+  const waiting: { time: Date; overdue: Date }[] = [];
   for (const day of daysOf(rule)) {
     const times = dosesOn(day, rule.times);
-    const left = times.filter((time) => time >= known.since);
-    for (const { date } of usedByDay.get(startOfDay(day)) ?? []) {
-      const own = left.findIndex((time) => Number(time) === Number(date));
-      left.splice(Math.max(own, 0), 1);
+    const ownTimes = new Set(times.map(Number));
+    const others = usedByDay.get(startOfDay(day))?.filter(({ date }) => !ownTimes.has(+date)) ?? [];
+    for (const time of times) {
+      if (settledTimes.has(Number(time))) continue;
+      const isUnrecorded = time < now && !hadPlan(time);
+      const other = isUnrecorded ? undefined : others.shift();
+      if (!other && (isUnrecorded || time >= now)) doses.push(time);
+      if (other?.state === 'overdue' && time >= now) waiting.push({ time, overdue: other.date });
     }
-    // What was due before the first plan counts as given.
-    const unrecorded = times.filter((time) => time < known.since);
-    doses.push(...unrecorded, ...left.filter((time) => time >= known.now));
     if (doses.length >= limit || doses.length > MAX_DOSES) break;
   }
   const planned = doses.slice(0, limit);
-  const sent = planned.filter((dose) => dose >= known.now);
+  const sent = planned.filter((dose) => dose >= now);
+  const counted = isNewPackage ? sent : planned;
   return {
+    rule,
     sent,
-    past: used.length + planned.length - sent.length,
-    needed: usedAmount + planned.length * rule.amount,
+    waiting,
+    past: usedSince(rule.firstDay).length + planned.length - sent.length,
+    needed: (isNewPackage ? 0 : usedAmount) + counted.length * rule.amount,
   };
 }
 
-export function readKnownDoses(group: MedicationPlansGroup): KnownDoses {
-  const now = new Date();
-  const plans = group.getPlans();
-  const used: UsedDose[] = [];
-  const open: Date[] = [];
-  for (const plan of plans) {
-    const amount = plan.getPlanMedicationDetailsModel()?.amount ?? 0;
-    for (const { id } of plan.getAssignments()) {
-      // The group leaves out the doses that a later plan has replaced.
-      const dose = group.getAssignment(id);
-      if (!dose || dose.isNotPerformedAndHandled()) continue;
-      const date = dose.getDateUtc();
-      if (dose.isPerformed() || date < (plan.archived ?? now)) used.push({ date, amount });
-      else if (plan.isActive()) open.push(date);
-    }
+/** What the medication's plans say of a moment, also when some of the doses have fallen due since. */
+export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDoses {
+  const settled: SettledDose[] = [];
+  const open: AssignmentModel[] = [];
+  for (const dose of group.getAssignments()) {
+    const { date, plan } = dose;
+    const amount = plan?.getPlanMedicationDetailsModel()?.amount ?? 0;
+    if (dose.isHandled()) {
+      settled.push({ date, amount, state: dose.isPerformed() ? 'given' : 'not done' });
+    } else if (date < now || plan?.archived) settled.push({ date, amount, state: 'overdue' });
+    else open.push(dose);
   }
-  return { now, used, open: sortBy(open, Number), since: plans.at(-1)?.created ?? now };
+  const hadPlan = (time: Date) =>
+    group
+      .getPlans()
+      .some(
+        ({ created, archived, assignments }) =>
+          created <= time &&
+          time < (archived ?? now) &&
+          assignments.some(({ date }) => date >= time),
+      );
+  return { now, settled, open: sortBy(open, ({ date }) => date), hadPlan };
 }

@@ -15,7 +15,7 @@ const rule = (changes: Partial<ScheduleRule>): ScheduleRule => ({
   ...changes,
 });
 const START = day('2027-01-01');
-const NOTHING_KNOWN = { now: START, used: [], open: [], since: START };
+const NOTHING_KNOWN = { now: START, settled: [], open: [], hadPlan: () => false };
 const doses = (changes: Partial<ScheduleRule>, format = 'MM-DD') =>
   planDoses(rule(changes), NOTHING_KNOWN)
     .sent.map((date) => new DateTime(date).toFormat(format))

@@ -30,8 +30,12 @@ export function dosesInPackage(content: number, amount: number): number {
   return Math.floor(Math.round(content * 1000) / Math.round(amount * 1000));
 }
 
+/** Chromium keeps the hours of a date that was read before the device changed its time zone. */
+export const refreshed = (date: Date): Date => new Date(date.getTime());
+
 /** The given day at a time of day on the device's clock. */
-export function atTime(day: Date, minutes: number): Date {
+export function atTime(date: Date, minutes: number): Date {
+  const day = refreshed(date);
   return new Date(day.getFullYear(), day.getMonth(), day.getDate(), 0, minutes);
 }
 

@@ -3,7 +3,7 @@ import { FormControl, type ValidationErrors } from '@angular/forms';
 import { parseTimeOfDay } from '#base/dates/parse-time-of-day';
 import { sortBy } from '#base/lists';
 import { notNull } from '#base/presence';
-import { atTime } from '../schedule/schedule';
+import { atTime, refreshed } from '../schedule/schedule';
 
 const HOUR = 60;
 const DAY = 24 * HOUR;
@@ -17,7 +17,10 @@ interface ReminderItem {
 
 const timeOfDay = ({ minutes }: ReminderItem) => (minutes === null ? null : minutes % DAY);
 /** The time of day in minutes after midnight. */
-export const minutesOf = (date: Date) => date.getHours() * HOUR + date.getMinutes();
+export function minutesOf(date: Date): number {
+  const time = refreshed(date);
+  return time.getHours() * HOUR + time.getMinutes();
+}
 
 function toText(minutes: number): string {
   const parts = [Math.floor((minutes % DAY) / HOUR), minutes % HOUR];
