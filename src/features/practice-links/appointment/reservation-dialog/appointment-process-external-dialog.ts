@@ -31,8 +31,10 @@ import { ReservationStepsComponent } from './reservation-steps';
         <kal-steps-placeholder codeFailed [data]="commonData" />
       }
     </kui-dialog>
+    <!-- The shell's backdrop lies below this dialog, so the question brings its own. -->
     <kui-confirm-dialog
       #question
+      class="before:fixed before:bg-backdrop/50 has-[>*]:before:inset-0 dark:before:bg-backdrop-dark/80"
       title="kalmio.ui.account.appointment-process-external-dialog.leave.headline"
       bodyText="kalmio.ui.account.appointment-process-external-dialog.leave.text"
       confirmText="kalmio.ui.shared.kal.kal-confirmation-dialog-modal.buttons.confirm"
