@@ -29,6 +29,7 @@ const isQuarterHour = () => new Date().getMinutes() % 15 === 0;
 @Service()
 export class PassingTime {
   private readonly passed = new Subject<unknown>();
+  private readonly returned = new Subject<true>();
   private readonly time = signal(Date.now());
 
   /** The present time, which moves on every minute while the page is in view, and when it comes back. */
@@ -54,6 +55,7 @@ export class PassingTime {
     followCurrentDay();
     merge(
       fromEvent(document, 'visibilitychange').pipe(map(() => true)),
+      this.returned,
       interval(MINUTE).pipe(map(() => false)),
     )
       .pipe(
@@ -65,5 +67,10 @@ export class PassingTime {
         takeUntilDestroyed(),
       )
       .subscribe((moment) => this.passed.next(moment));
+  }
+
+  /** For a dialog that leads back to the page: what the page shows may have changed meanwhile. */
+  comeBack(): void {
+    this.returned.next(true);
   }
 }

@@ -1,5 +1,6 @@
-import { Directive, inputBinding, type OutputEmitterRef, viewChild } from '@angular/core';
+import { Directive, inject, inputBinding, type OutputEmitterRef, viewChild } from '@angular/core';
 import { firstValueFrom, from } from 'rxjs';
+import { PassingTime } from '#base/dates/passing-time';
 import { MixinBase } from '#base/mixin-base';
 import { DialogElement, withDialog } from '#design-system/dialog/with-dialog';
 import { SaveState, type SaveWork } from '../save-state/save-state';
@@ -8,6 +9,8 @@ import { SavingFailedComponent } from '../save-state/saving-failed';
 /** The base class of every dialog. It opens the first `kui-dialog` or `kui-confirm-dialog` of its template. */
 @Directive({ outputs: ['onClose'] })
 export abstract class DialogBase extends withDialog(MixinBase) {
+  private readonly passingTime = inject(PassingTime);
+
   readonly dialog = viewChild(DialogElement);
 
   protected readonly saving = new SaveState();
@@ -21,6 +24,12 @@ export abstract class DialogBase extends withDialog(MixinBase) {
     const bindings = [inputBinding('saving', () => this.saving)];
     if (this.unknownText) bindings.push(inputBinding('unknownText', () => this.unknownText));
     this.dialog()?.notices?.().createComponent(SavingFailedComponent, { bindings });
+  }
+
+  /** What has failed may be stored all the same. The owner looks for it on the screens below, so they load again. */
+  override close(): void {
+    if (this.saving.hasFailed()) this.passingTime.comeBack();
+    super.close();
   }
 
   /**

@@ -43,6 +43,18 @@ describe('animals list', () => {
     await expect.element(tile('Bello')).toBeVisible();
   });
 
+  it('shows a new animal also when no answer has told of it', async () => {
+    await startAdding('Nala');
+    await setFaults({ failingPath: '/api/patient', failingStatus: 504, lostAnswers: 1 });
+    const read = vi.spyOn(TestBed.inject(PatientBackendService), 'getPatients');
+    read.mockReturnValueOnce(throwError(() => new Error('no connection')));
+    await saveButton.click();
+    await vi.waitFor(() => expect(read).toHaveBeenCalledTimes(1), 5000);
+    await expect.element(page.getByRole('alert')).toHaveTextContent('Please look before');
+    await userEvent.keyboard('{Escape}');
+    await expect.element(tile('Nala')).toBeVisible();
+  });
+
   it('follows another device when the owner comes back, without a change of the filter', async () => {
     const app = await startApp();
     await app.openPage('/dashboard/animals');
