@@ -33,7 +33,7 @@ async function timeSchedule(): Promise<number> {
       content: MAX_DOSES,
       amount: 1,
     },
-    { now, settled: [], open: [], hadPlan: () => false },
+    { now, given: [], notDone: [], overdue: [], open: [], hadPlan: () => false },
   );
   if (sent.length + past !== MAX_DOSES) throw new Error(`${sent.length} doses`);
   return performance.now() - start;
