@@ -66,7 +66,7 @@ test('whoever logs in on the page of another owner’s animal starts at home', a
   const otherTab = await page.context().newPage();
   await otherTab.goto(page.url());
   await otherTab.goto('#/dashboard/logout');
-  await expect(page).toHaveURL(/destinationUrl=.*animals/);
+  await expect(page).toHaveURL(/destinationUrl=.*patient/);
   // The next owner must not get the colours of this one.
   await expect.poll(() => page.evaluate(() => localStorage.getItem('darkTheme'))).toBeNull();
   await fillLogin(page, 'sanne@example.org');

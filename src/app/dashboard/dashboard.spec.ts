@@ -3,11 +3,14 @@ import { provideRouter } from '@angular/router';
 import { of, Subject } from 'rxjs';
 import { page } from 'vitest/browser';
 import type { PatientDto } from '#api/patient-records';
+import { setFaults } from '#api/testing/demo-world';
 import { LoggingService } from '#base/logging-service';
 import { PatientService } from '#core/contracts/patient-service';
 import { UserService } from '#core/contracts/user-service';
 import { PatientModel } from '#core/models/patients/patient-model';
 import { provideDesignSystemForTest } from '#design-system/testing/provide-design-system';
+import { FailureNotice } from '../error-page/failure-notice';
+import { startApp } from '../testing/start-app';
 import DashboardComponent from './dashboard';
 
 describe('dashboard frame', () => {
@@ -45,6 +48,16 @@ describe('dashboard frame', () => {
     expect([link('Bello').query(), link('Rex').query(), link('Kim').query()]).toEqual(
       Array(3).fill(null),
     );
+  });
+
+  it('opens no error dialog over the page when the pets cannot be loaded', async () => {
+    const app = await startApp();
+    const notice = vi.spyOn(TestBed.inject(FailureNotice), 'show');
+    const load = vi.spyOn(TestBed.inject(PatientService), 'getPatientsWithFilter');
+    await setFaults({ failingPath: '/api/patient', failingStatus: 500 });
+    await app.openPage('/dashboard/emergency');
+    await expect.poll(() => load.mock.settledResults.at(0)?.type).toBe('rejected');
+    expect(notice).not.toHaveBeenCalled();
   });
 
   it('follows the pets also when the first list could not be read', async () => {

@@ -2,7 +2,10 @@ import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { filter, map, merge } from 'rxjs';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
-import { MedicationAssignmentChangedEvent } from '#core/models/events/application-events';
+import {
+  MedicationAssignmentChangedEvent,
+  ReminderSavedEvent,
+} from '#core/models/events/application-events';
 import { AppointmentChangedEvent } from '#core/models/events/appointment-changed-event';
 import { assignmentStateText } from '#features/plans/assignment-state/assignment-states';
 import { LanguageService } from '#i18n/language-service';
@@ -36,6 +39,13 @@ export class ResultAnnouncerComponent {
         .getObservableEvent(MedicationAssignmentChangedEvent)
         .pipe(
           map(({ eventArgs }) => assignmentStateText(eventArgs.assignment, this.languageService)),
+        ),
+      this.events
+        .getObservableEvent(ReminderSavedEvent)
+        .pipe(
+          map(() =>
+            this.languageService.translate('kalmio.ui.medication.medication-reminder.saved'),
+          ),
         ),
     ).pipe(map((text) => [{ text }])),
     { initialValue: [] },

@@ -35,6 +35,11 @@ export class AssignmentChangedEvent extends KalEvent<{ assignment: AssignmentMod
   static override readonly type = 'AssignmentChanged';
 }
 
+/** The owner has changed when she is reminded. Screens follow the other events; this one is for screen readers. */
+export class ReminderSavedEvent extends KalEvent {
+  static override readonly type = 'ReminderSavedEvent';
+}
+
 export class MedicationPlansUpdatedEvent extends KalEvent<{
   medicationId: string;
   plansCreated: PlanModel[];

@@ -4,7 +4,7 @@ import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
 import type { AssignmentGroupModel } from '#core/models/assignments/assignment-group-model';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import type { ReminderTimeSettings } from '#core/models/assignments/reminder-time-settings';
-import { AssignmentChangedEvent } from '#core/models/events/application-events';
+import { AssignmentChangedEvent, ReminderSavedEvent } from '#core/models/events/application-events';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { atTimeOfDay, isTimeOf } from '../time-of-day/time-of-day';
 
@@ -13,6 +13,7 @@ import { atTimeOfDay, isTimeOf } from '../time-of-day/time-of-day';
  * stays open until the backend has agreed; only then are the tasks changed.
  */
 export class AssignmentEditor {
+  private readonly applicationStateService = inject(ApplicationStateService);
   private readonly planService = inject(AssignmentPlanService);
   private readonly openDialog = dialogOpener();
 
@@ -27,7 +28,7 @@ export class AssignmentEditor {
       const updates = tasks.map(({ id }) => ({ assignmentId: id, ...leadTimeUpdate(settings) }));
       await this.planService.updateAssignmentsInPlan(planId, updates);
       for (const task of tasks) task.customUserReminderTimeSettings = settings;
-      this.afterSave(tasks[0]);
+      this.announce(tasks[0]);
     });
   }
 
@@ -40,7 +41,7 @@ export class AssignmentEditor {
         groups.map(({ id }) => ({ assignmentGroupId: id, ...leadTimeUpdate(settings) })),
       );
       for (const group of groups) group.updateCustomUserReminderTimeSettings(settings);
-      this.afterSave(groups[0].getFirstAssignment());
+      this.announce(groups[0].getFirstAssignment());
     });
   }
 
@@ -65,6 +66,11 @@ export class AssignmentEditor {
     });
   }
 
+  private announce(task: AssignmentModel): void {
+    this.afterSave(task);
+    this.applicationStateService.raiseEventSpecific(new ReminderSavedEvent());
+  }
+
   private async move(
     planId: string,
     moves: readonly { task: AssignmentModel; date: Date }[],
@@ -80,7 +86,7 @@ export class AssignmentEditor {
       })),
     );
     for (const { task, date } of moves) task.customUserDate = date;
-    this.afterSave(moves[0].task);
+    this.announce(moves[0].task);
   }
 
   private async askForLeadTime(

@@ -36,6 +36,7 @@ describe('medication overview', () => {
     await field('Amount per dose').fill('0.5');
     await button('Save').click();
     await expect.element(button('Save')).not.toBeInTheDocument();
+    await expect.element(page.getByText('The reminder is saved.')).toBeInTheDocument();
 
     await userEvent.keyboard('{Escape}');
     await expect.element(button('Edit reminder')).not.toBeInTheDocument();

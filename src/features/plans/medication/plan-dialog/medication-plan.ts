@@ -3,7 +3,9 @@ import { ReactiveFormsModule } from '@angular/forms';
 import type { DosolixProductDto } from '#api/dosolix';
 import type { ReferenceDataItemDto } from '#api/shared-records';
 import { escapeMarkup } from '#base/escape-markup';
+import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { FormatService } from '#core/contracts/format-service';
+import { ReminderSavedEvent } from '#core/models/events/application-events';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import type { PlanModel } from '#core/models/plans/plan-model';
 import { KuiAlertComponent } from '#design-system/alert/alert';
@@ -106,6 +108,12 @@ export default class MedicationPlanComponent extends DialogBase {
       },
     ].flatMap(({ title, text }) => (text ? { title, markup: escapeMarkup(text) } : []));
   });
+
+  constructor() {
+    super();
+    const events = inject(ApplicationStateService);
+    this.planChanged.subscribe(() => events.raiseEventSpecific(new ReminderSavedEvent()));
+  }
 
   protected async showResetConfirmationModal(): Promise<void> {
     const dialog = await this.openDialog(

@@ -8,7 +8,7 @@ import {
   MAX_DOSES,
   type ScheduleRule,
   startOfDay,
-} from '#features/plans/medication/plan-dialog/schedule/schedule';
+} from './schedule';
 
 type Doses = readonly AssignmentModel[];
 
