@@ -77,6 +77,7 @@ test('with text twice as large, a reminder and an appointment can be set on a ph
   await page.goto('#/dashboard/appointment');
   await page.getByRole('main').getByRole('button', { name: 'Add' }).click();
   await button(page, 'Bello').click();
+  await expect(button(page, 'Next')).toBeInViewport();
   await next(page);
   await button(page, 'Park Veterinary Practice').click();
   await expectWholeWords(page);

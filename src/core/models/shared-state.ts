@@ -25,7 +25,8 @@ let time = 0;
 /** One signal for everything: with one for each task, a farm's lists take more than twice as long. */
 const lastChange = signal(0);
 const states = new Map<string, SharedState>();
-const plansByMedication = new Map<string, Map<string, PlanModel>>();
+/** Each plan that was loaded or saved, on whichever screen. */
+export const plansByMedication = new Map<string, Map<string, PlanModel>>();
 
 /**
  * What can change about a task or a plan. It exists once for each id, and every model reads and writes it here, so that
@@ -105,38 +106,6 @@ export function trackChanges(): void {
 
 export function announceChange(): void {
   lastChange.set(++time);
-}
-
-/** Each plan of the medication that was loaded or saved, on whichever screen. */
-export function plansOfMedication(medicationId: string): PlanModel[] {
-  trackChanges();
-  return [...(plansByMedication.get(medicationId)?.values() ?? [])];
-}
-
-export function rememberPlans(plans: PlanModel[]): PlanModel[] {
-  for (const plan of plans) {
-    const { medicationId } = plan.getPlanMedicationDetailsModel() ?? {};
-    if (!medicationId) continue;
-    const known = plansByMedication.get(medicationId) ?? new Map<string, PlanModel>();
-    if (known.has(plan.id)) continue;
-    plansByMedication.set(medicationId, known.set(plan.id, plan));
-    archiveReplaced([...known.values()]);
-    announceChange();
-  }
-  return plans;
-}
-
-export const newestFirst = (plans: readonly PlanModel[]): PlanModel[] =>
-  plans.toSorted((a, b) => Number(b.created) - Number(a.created));
-
-/** Every new plan of a medication replaces the one before it. */
-export function archiveReplaced(plans: readonly PlanModel[]): void {
-  const [newest, ...replaced] = newestFirst(plans);
-  let successor = newest;
-  for (const plan of replaced) {
-    plan.archived ??= successor.created;
-    successor = plan;
-  }
 }
 
 /** For the next owner. */

@@ -1,10 +1,10 @@
 import type { MedicationDto } from '#api/medication';
 import type { PlanDetailDto } from '#api/plan';
 import type { AssignmentInput } from '../assignments/assignment-model';
-import { forgetAll, rememberPlans } from '../shared-state';
+import { forgetAll } from '../shared-state';
 import { AssignmentType } from '../type-identifiers/assignment-type';
 import { PlanType } from '../type-identifiers/plan-type';
-import { MedicationPlansGroup } from './medication-plans-group';
+import { MedicationPlansGroup, rememberPlans } from './medication-plans-group';
 import { type PlanInput, PlanModel } from './plan-model';
 
 const iso = (month: number, day: number) => new Date(2025, month - 1, day, 9).toISOString();

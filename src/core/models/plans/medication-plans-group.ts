@@ -8,7 +8,7 @@ import { Subject } from 'rxjs';
 import type { AssignmentModel } from '../assignments/assignment-model';
 import type { PatientModel } from '../patients/patient-model';
 import type { ReferencedData } from '../referenced-data';
-import { announceChange, archiveReplaced, newestFirst, plansOfMedication } from '../shared-state';
+import { announceChange, plansByMedication, trackChanges } from '../shared-state';
 import type { PlanModel } from './plan-model';
 
 /**
@@ -24,7 +24,8 @@ export class MedicationPlansGroup {
 
   private readonly given: WritableSignal<readonly PlanModel[]>;
   private readonly known = computed(() => {
-    const others = plansOfMedication(this.medication?.id ?? '');
+    trackChanges();
+    const others = plansByMedication.get(this.medication?.id ?? '')?.values() ?? [];
     return newestFirst([...mapByKey([...this.given(), ...others], 'id').values()]);
   });
   private readonly combined = computed(() => this.combineAssignments());
@@ -207,4 +208,27 @@ export class MedicationPlansGroup {
     );
     return [...byDate.values()];
   }
+}
+
+/** Shows the plans in every group of their medication. */
+export function rememberPlans(plans: PlanModel[]): PlanModel[] {
+  for (const plan of plans) {
+    const { medicationId } = plan.getPlanMedicationDetailsModel() ?? {};
+    if (!medicationId) continue;
+    const known = plansByMedication.get(medicationId) ?? new Map<string, PlanModel>();
+    if (known.has(plan.id)) continue;
+    plansByMedication.set(medicationId, known.set(plan.id, plan));
+    archiveReplaced([...known.values()]);
+    announceChange();
+  }
+  return plans;
+}
+
+const newestFirst = (plans: readonly PlanModel[]): PlanModel[] =>
+  plans.toSorted((a, b) => Number(b.created) - Number(a.created));
+
+/** Every new plan of a medication replaces the one before it. */
+function archiveReplaced(plans: readonly PlanModel[]): void {
+  const sorted = newestFirst(plans);
+  for (const [index, plan] of sorted.slice(1).entries()) plan.archived ??= sorted[index].created;
 }

@@ -12,14 +12,12 @@ import type {
   PrimaryAndEmergencyVeterinarians,
 } from '#api/patient-records';
 import { quietly, sendVerified } from '#api/quiet-requests';
-import type { SessionToken } from '#api/rest-backend-service';
 import type { ImageDto, PatientUpdateModel, TemporaryImageViewPort } from '#api/shared-records';
 import { LoggingService } from '#base/logging-service';
 import { SortComparers } from '#base/sort-comparers';
 import { withTimeout } from '#base/timing';
 import { ApplicationStateService } from '../../contracts/application-state-service';
 import { CommonService } from '../../contracts/common-service';
-import { LoginService } from '../../contracts/login-service';
 import {
   type NewWeight,
   PatientService,
@@ -33,17 +31,16 @@ import { isWeighed, latestWeight } from '../../models/patients/latest-weight';
 import { MedicalData } from '../../models/patients/medical-data';
 import { PatientAdditionalDetails } from '../../models/patients/patient-additional-details';
 import { PatientModel } from '../../models/patients/patient-model';
+import { findById } from '../../models/referenced-data';
 import { BackendSession, type SessionRequest } from '../backend-session';
 import { RequestOrder } from '../request-order';
 import { hasRequiredFields } from './has-required-fields';
-import { toPatientRecord } from './to-patient-record';
 import { toPatientUpdateModel } from './to-patient-update-model';
 
 /** How long a saved change waits for the new list, in milliseconds. */
 const PATIENCE = 1500;
 
-type PatientRecords = readonly Partial<PatientDto>[];
-type ListChange = (known: PatientRecords) => PatientRecords | Promise<PatientRecords>;
+type PatientRecord = Partial<PatientDto>;
 
 @Injectable()
 export class DefaultPatientService extends PatientService {
@@ -51,14 +48,13 @@ export class DefaultPatientService extends PatientService {
   private readonly patientBackendService = inject(PatientBackendService);
   private readonly commonService = inject(CommonService);
   private readonly applicationStateService = inject(ApplicationStateService);
-  private readonly loginService = inject(LoginService);
   private readonly log = inject(LoggingService);
 
   private readonly patientsSource$$ = new Subject<PatientModel[]>();
   private readonly weightsChanged$$ = new Subject<WeightsChange>();
   private readonly refreshes = new RequestOrder();
-  /** Each session's whole list as it was last read, with what has been saved since. */
-  private readonly known = new Map<SessionToken, PatientRecords>();
+  /** The whole list as it was last read, with what has been saved since. */
+  private known?: readonly PatientRecord[];
 
   onPatientsChanged(): Observable<PatientModel[]> {
     return this.patientsSource$$.asObservable();
@@ -107,8 +103,11 @@ export class DefaultPatientService extends PatientService {
     );
   }
 
-  updateMedicalData(body: MedicalDataBody): Promise<void> {
-    return this.write((...session) => this.patientBackendService.saveMedicalData(body, ...session));
+  async updateMedicalData(body: MedicalDataBody): Promise<void> {
+    await this.session.promise((...session) =>
+      this.patientBackendService.saveMedicalData(body, ...session),
+    );
+    await this.refreshAfterWrite(body.patientId);
   }
 
   saveExtendedMedicalData(body: PatientAdditionalDetailsBody): Promise<void> {
@@ -124,9 +123,10 @@ export class DefaultPatientService extends PatientService {
       async () => !(await this.requestPatients(body.perishingPatientIds)).length || undefined,
     );
     this.applicationStateService.raiseEventSpecific(new PatientsMergedEvent());
-    await this.refreshAfterWrite((records) =>
-      records.filter(({ patientId = '' }) => !body.perishingPatientIds.includes(patientId)),
+    this.known = this.known?.filter(
+      ({ patientId = '' }) => !body.perishingPatientIds.includes(patientId),
     );
+    await this.refreshAfterWrite(body.survivingPatientId);
   }
 
   getAvailableMergeTargets(patientId: string): Observable<PatientModel[]> {
@@ -153,30 +153,26 @@ export class DefaultPatientService extends PatientService {
   }
 
   saveAvatar(patient: PatientModel, image: TemporaryImageViewPort): Promise<ImageDto> {
-    return this.write(
-      (...session) => this.patientBackendService.addAvatar(image, ...session, idOf(patient)),
-      (avatarImage) => changeImage(patient, { avatarImage }),
+    return this.writeImage(patient, 'avatarImage', (...session) =>
+      this.patientBackendService.addAvatar(image, ...session, idOf(patient)),
     );
   }
 
   saveBackground(patient: PatientModel, image: TemporaryImageViewPort): Promise<ImageDto> {
-    return this.write(
-      (...session) => this.patientBackendService.addBackground(image, ...session, idOf(patient)),
-      (backgroundImage) => changeImage(patient, { backgroundImage }),
+    return this.writeImage(patient, 'backgroundImage', (...session) =>
+      this.patientBackendService.addBackground(image, ...session, idOf(patient)),
     );
   }
 
   deleteAvatar(patient: PatientModel): Promise<void> {
-    return this.write(
-      (...session) => this.patientBackendService.deleteAvatar(idOf(patient), ...session),
-      () => changeImage(patient, { avatarImage: null }),
+    return this.writeImage(patient, 'avatarImage', (...session) =>
+      this.patientBackendService.deleteAvatar(idOf(patient), ...session),
     );
   }
 
   deleteBackground(patient: PatientModel): Promise<void> {
-    return this.write(
-      (...session) => this.patientBackendService.deleteBackground(idOf(patient), ...session),
-      () => changeImage(patient, { backgroundImage: null }),
+    return this.writeImage(patient, 'backgroundImage', (...session) =>
+      this.patientBackendService.deleteBackground(idOf(patient), ...session),
     );
   }
 
@@ -221,18 +217,20 @@ export class DefaultPatientService extends PatientService {
 
   async add(patient: PatientModel | PatientUpdateModel): Promise<CreatedPatient> {
     const body = toBody(patient);
-    const earlier = this.getKnown();
+    const earlier = this.known;
     const { patientId } = await sendVerified<CreatedPatient>(
       () =>
         this.session.promise((...session) => this.patientBackendService.create(body, ...session)),
       async () => {
-        const namesakes = (await this.requestPatients()).filter((one) => isNamesake(one, body));
         // The owner may have had one of this name before.
-        if (namesakes.length && !earlier) throw new Error('the earlier patients are not known');
-        return namesakes.find(({ patientId }) => !earlier?.some(hasId(patientId)));
+        if (!earlier) throw new Error('the earlier patients are not known');
+        const added = (await this.requestPatients()).filter(
+          ({ patientId }) => !earlier.some(hasId(patientId)),
+        );
+        return added.find((one) => isNamesake(one, body));
       },
     );
-    await this.refreshAfterWrite(this.saved(patientId, body));
+    await this.refreshAfterWrite(patientId, await this.toRecord(body));
     return { patientId };
   }
 
@@ -243,10 +241,10 @@ export class DefaultPatientService extends PatientService {
     const id = patient instanceof PatientModel ? patient.patientId : patientId;
     if (!id) return;
     const body = toBody(patient);
-    await this.write(
-      (...session) => this.patientBackendService.update(body, ...session, id),
-      () => this.saved(id, body),
+    await this.session.promise((...session) =>
+      this.patientBackendService.update(body, ...session, id),
     );
+    await this.refreshAfterWrite(id, await this.toRecord(body));
   }
 
   getPrimaryAndEmergencyVeterinarians(
@@ -273,25 +271,28 @@ export class DefaultPatientService extends PatientService {
     return patients.every(hasRequiredFields);
   }
 
-  private setHidden(patient: PatientModel, isHidden: boolean): Promise<void> {
+  private async setHidden(patient: PatientModel, isHidden: boolean): Promise<void> {
     const id = idOf(patient);
-    return this.write(
-      (...session) => this.patientBackendService.markAsHidden(id, ...session, isHidden),
-      () => change(id, { isHidden }),
+    await this.session.promise((...session) =>
+      this.patientBackendService.markAsHidden(id, ...session, isHidden),
     );
+    await this.refreshAfterWrite(id, { isHidden });
   }
 
-  private async write<T>(
+  private async writeImage<T>(
+    patient: PatientModel,
+    field: 'avatarImage' | 'backgroundImage',
     request: SessionRequest<T>,
-    toChange: (response: T) => ListChange = () => (known) => known,
   ): Promise<T> {
-    const response = await this.session.promise(request);
-    await this.refreshAfterWrite(toChange(response));
-    return response;
+    const image = await this.session.promise(request);
+    const change = { [field]: image || null };
+    Object.assign(patient, change);
+    await this.refreshAfterWrite(idOf(patient), change);
+    return image;
   }
 
   private async requestPatients(patientIds?: readonly string[] | null): Promise<PatientDto[]> {
-    const earlier = this.getKnown();
+    const earlier = this.known;
     const records = await this.session.promise((...session) =>
       this.patientBackendService.getPatients(...session, patientIds ?? undefined),
     );
@@ -302,17 +303,23 @@ export class DefaultPatientService extends PatientService {
       }),
     );
     // What was saved meanwhile may be missing.
-    if (!patientIds && this.getKnown() === earlier) this.setKnown(records);
+    if (!patientIds && this.known === earlier) this.known = records;
     return records;
   }
 
-  private saved(patientId: string, body: PatientUpdateModel): ListChange {
-    return async (known) => {
-      const lists = [this.commonService.onSpecies(), this.commonService.onBreeds()] as const;
-      const record = toPatientRecord(body, ...(await firstValueFrom(combineLatest(lists))));
-      const isSaved = hasId(patientId);
-      const others = known.filter((one) => !isSaved(one));
-      return [...others, { ...known.find(isSaved), ...record, patientId }];
+  /** What the backend has made of the body, as far as this device can tell. */
+  private async toRecord(body: PatientUpdateModel): Promise<PatientRecord> {
+    const lists = combineLatest([this.commonService.onSpecies(), this.commonService.onBreeds()]);
+    const items = await firstValueFrom(lists).then(
+      (loaded) => loaded.flat(),
+      () => [],
+    );
+    return {
+      ...body,
+      speciesResourceKey: findById(items, body.speciesId)?.resourceKey ?? null,
+      breedResourceKey: findById(items, body.breedId)?.resourceKey ?? null,
+      foodProducing: !!body.foodProducing,
+      deceased: !!body.deceased,
     };
   }
 
@@ -320,16 +327,21 @@ export class DefaultPatientService extends PatientService {
    * While the list cannot be read, the change is made in the one that is known, or it would seem lost. Never rejects:
    * the write has succeeded, and a caller that retried it would write twice.
    */
-  private async refreshAfterWrite(change: ListChange): Promise<void> {
+  private async refreshAfterWrite(patientId: string, change?: PatientRecord): Promise<void> {
     // Responses to earlier requests may lack the change.
     this.refreshes.begin()();
-    const refreshed = quietly(() => this.updatePatientsAndNotify());
-    await withTimeout(PATIENCE, refreshed)
-      .catch(async () => {
-        const known = this.getKnown();
-        if (known) this.announce(await change(known));
-      })
-      .catch((error: unknown) => this.log.error('patients not refreshed after a change', error));
+    const isChanged = hasId(patientId);
+    this.known = this.known && [
+      ...this.known.filter((one) => !isChanged(one)),
+      { ...this.known.find(isChanged), ...change, patientId },
+    ];
+    await withTimeout(
+      PATIENCE,
+      quietly(() => this.updatePatientsAndNotify()),
+    ).catch((error: unknown) => {
+      if (this.known) this.announce(this.known);
+      else this.log.error('patients not refreshed after a change', error);
+    });
   }
 
   private async updatePatientsAndNotify(): Promise<PatientModel[]> {
@@ -338,20 +350,12 @@ export class DefaultPatientService extends PatientService {
     return isLatest() ? this.announce(records) : toSortedModels(records);
   }
 
-  private announce(records: PatientRecords): PatientModel[] {
-    this.setKnown(records);
+  private announce(records: readonly PatientRecord[]): PatientModel[] {
+    this.known = records;
     const patients = toSortedModels(records);
     this.applicationStateService.raiseEventSpecific(new PatientAddedOrRemovedEvent());
     this.patientsSource$$.next(patients);
     return patients;
-  }
-
-  private getKnown(): PatientRecords | undefined {
-    return this.known.get(this.loginService.getToken());
-  }
-
-  private setKnown(records: PatientRecords): void {
-    this.known.set(this.loginService.getToken(), records);
   }
 }
 
@@ -360,22 +364,11 @@ const idOf = (patient: PatientModel) => patient.patientId ?? '';
 const toBody = (patient: PatientModel | PatientUpdateModel) =>
   patient instanceof PatientModel ? toPatientUpdateModel(patient) : patient;
 
-const hasId = (id: string) => (record: Partial<PatientDto>) => record.patientId === id;
-
-const change = (id: string, changes: Partial<PatientDto>) => (records: PatientRecords) =>
-  records.map((record) => (record.patientId === id ? { ...record, ...changes } : record));
-
-function changeImage(
-  patient: PatientModel,
-  image: Partial<Pick<PatientModel, 'avatarImage' | 'backgroundImage'>>,
-): ListChange {
-  Object.assign(patient, image);
-  return change(idOf(patient), image);
-}
+const hasId = (id: string) => (record: PatientRecord) => record.patientId === id;
 
 const isNamesake = (record: PatientDto, { name, speciesId, speciesText }: PatientUpdateModel) =>
   record.name === name &&
   (record.speciesId ?? record.speciesText) === (speciesId ?? speciesText ?? null);
 
-const toSortedModels = (records: PatientRecords) =>
+const toSortedModels = (records: readonly PatientRecord[]) =>
   records.map((record) => new PatientModel(record)).sort(SortComparers.byName);

@@ -27,9 +27,9 @@ import {
   isSingleAssignmentListItem,
 } from '../../models/assignments/assignment-list-item';
 import { AssignmentModel } from '../../models/assignments/assignment-model';
+import { rememberPlans } from '../../models/plans/medication-plans-group';
 import { PlanModel } from '../../models/plans/plan-model';
 import type { ReferencedData, ReferenceLists } from '../../models/referenced-data';
-import { rememberPlans } from '../../models/shared-state';
 import { PlanType } from '../../models/type-identifiers/plan-type';
 import { BackendSession } from '../backend-session';
 import { type PlanRecords, ReferenceLookup } from './reference-lookup';

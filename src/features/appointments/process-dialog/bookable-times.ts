@@ -85,8 +85,7 @@ export class BookableTimes {
       switchMap(([{ lastKnownTimeZoneIana: timeZone }, preload]) => {
         const daysInAdvance = preload.numberOfDaysLoadedInAdvance;
         const preloadedUntil = preloadEndDate(daysInAdvance, timeZone);
-        const loadedUntil =
-          known && known.loadedUntil > preloadedUntil ? known.loadedUntil : preloadedUntil;
+        const loadedUntil = new Date(Math.max(+preloadedUntil, +(known?.loadedUntil ?? 0)));
         return this.requestOptions(query, new Date(), loadedUntil).pipe(
           map((latest) => {
             // The practice no longer offers what it may have just booked, and the next attempt must ask for the same.

@@ -1,16 +1,10 @@
-import { computed, inject, linkedSignal, signal } from '@angular/core';
+import { computed, inject, linkedSignal, signal, untracked } from '@angular/core';
 import type { AppointmentOptionsModel, AppointmentTimeSlotModel } from '#api/appointment-records';
 import { PassingTime } from '#base/dates/passing-time';
 import type { CalendarTimeSlot } from '#design-system/appointments-calendar/calendar-time-slots';
 import { LanguageService } from '#i18n/language-service';
 import { ANY_EMPLOYEE, formatReasonSubtitle, type ReasonData } from '../reason/reason-data';
-import { type GroupedTimeslot, groupTimeslotsForPatients, slotsForReason } from './group-timeslots';
-
-interface Choice {
-  readonly slot?: GroupedTimeslot;
-  /** The chosen time has passed or is no longer free. */
-  readonly isLost?: boolean;
-}
+import { groupTimeslotsForPatients, slotsForReason } from './group-timeslots';
 
 /** The reason and the time of a booking or a reservation. */
 export class SlotChoice {
@@ -35,45 +29,34 @@ export class SlotChoice {
       one?.employee?.value === other?.employee?.value,
   });
 
-  private readonly offeredSlots = computed(() => {
-    const [slots, filter] = [this.slots(), this.filter()];
-    const isOffline = this.options()?.communicationWithPracticeFailed;
-    if (!slots || !filter?.reason || isOffline) return undefined;
-    return groupTimeslotsForPatients(slotsForReason(slots, filter), this.numberOfPatients());
-  });
   /** Somebody else was faster. The practice may go on offering them. */
   private readonly takenSlotIds = signal<readonly string[]>([]);
   /** Undefined until a reachable practice has answered and a reason is chosen. */
   readonly calendarSlots = computed(() => {
+    const [slots, filter] = [this.slots(), this.filter()];
     const [now, taken] = [this.now(), this.takenSlotIds()];
-    return this.offeredSlots()?.filter(
+    const isOffline = this.options()?.communicationWithPracticeFailed;
+    if (!slots || !filter?.reason || isOffline) return undefined;
+    return groupTimeslotsForPatients(slotsForReason(slots, filter), this.numberOfPatients()).filter(
       ({ startUtc, slotGroups }) =>
         startUtc.getTime() > now &&
-        !slotGroups.every(({ slots }) => taken.includes(slots[0].slotId)),
+        !slotGroups.every((group) => taken.includes(group.slots[0].slotId)),
     );
   });
 
-  private readonly choice = linkedSignal<
-    { slots: GroupedTimeslot[] | undefined; filter: ReasonData | undefined },
-    Choice
-  >({
-    source: () => ({ slots: this.calendarSlots(), filter: this.filter() }),
-    computation: ({ slots, filter }, previous) => {
-      const isSameWish = filter === previous?.source.filter;
-      const chosen = previous?.value.slot;
-      if (!chosen) return (isSameWish && previous?.value) || {};
-      // For another employee, the same start is another entry, which has to be chosen anew.
-      const slot = slots?.find((one) =>
-        isSameWish
-          ? one.startUtc.getTime() === chosen.startUtc.getTime()
-          : one.slotId === chosen.slotId,
-      );
-      return { slot, isLost: isSameWish && !slot };
-    },
+  /** For another employee, the same start is another entry, which has to be chosen anew. */
+  private readonly choice = linkedSignal<ReasonData | undefined, CalendarTimeSlot | undefined>({
+    source: this.filter,
+    computation: (_, previous) =>
+      untracked(this.calendarSlots)?.find(({ slotId }) => slotId === previous?.value?.slotId),
   });
   /** Always the present calendar entry. */
-  readonly chosenSlot = computed(() => this.choice().slot);
-  readonly isChoiceLost = computed(() => !!this.choice().isLost);
+  readonly chosenSlot = computed(() => {
+    const start = this.choice()?.startUtc.getTime();
+    return this.calendarSlots()?.find(({ startUtc }) => startUtc.getTime() === start);
+  });
+  /** The chosen time has passed or is no longer free. */
+  readonly isChoiceLost = computed(() => !!this.choice() && !this.chosenSlot());
 
   constructor(
     private readonly options: () => AppointmentOptionsModel | undefined,
@@ -81,8 +64,8 @@ export class SlotChoice {
     private readonly numberOfPatients: () => number,
   ) {}
 
-  choose({ slotId }: CalendarTimeSlot): void {
-    this.choice.set({ slot: this.calendarSlots()?.find((slot) => slot.slotId === slotId) });
+  choose(slot: CalendarTimeSlot): void {
+    this.choice.set(slot);
   }
 
   /** The backend has refused the chosen time, with every employee. */

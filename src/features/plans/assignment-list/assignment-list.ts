@@ -1,4 +1,13 @@
-import { booleanAttribute, Component, computed, input } from '@angular/core';
+import {
+  afterNextRender,
+  booleanAttribute,
+  Component,
+  computed,
+  effect,
+  inject,
+  Injector,
+  input,
+} from '@angular/core';
 import {
   type AssignmentListItem,
   firstAssignmentOf,
@@ -47,14 +56,25 @@ export class AssignmentListComponent {
       const task = firstAssignmentOf(item);
       const showsPerformed = this.deviatingHeadlineForPerformed() && task.isPerformed();
       return {
-        // Kept here, because a key that changed in place would let Angular move the cards around it, and the focus is lost.
-        key: task.isMedication() ? task.trackBy() : item.id,
         item,
         task,
         resourceKeys: showsPerformed ? PERFORMED_KEYS : this.resourceKeys(),
       };
     }),
   );
+
+  constructor() {
+    const injector = inject(Injector);
+    // Runs before the cards are rendered. One that changes its place on the page would lose the focus.
+    effect(() => {
+      this.entries();
+      const focused = document.activeElement as HTMLElement;
+      const restore = () => {
+        if (document.activeElement === document.body) focused.focus({ preventScroll: true });
+      };
+      afterNextRender(restore, { injector });
+    });
+  }
 
   protected openTask(assignment: AssignmentModel): void {
     const { patient, veterinarian, plan } = assignment;

@@ -40,10 +40,9 @@ function chosenValues<Value>(
   rows: readonly FeatureRow<Value>[],
   stored: readonly { featureId: string; value: Value }[] = [],
 ) {
-  const values = rows.map((row) => {
-    const isChanged = row.control.value !== row.value;
-    const kept = stored.find(({ featureId }) => featureId === row.featureId) ?? row;
-    return { featureId: row.featureId, value: isChanged ? row.control.value : kept.value };
+  const values = rows.map(({ featureId, control }) => {
+    const kept = control.pristine && stored.find((one) => one.featureId === featureId);
+    return { featureId, value: (kept || control).value };
   });
   return sortBy(values, ({ featureId }) => featureId);
 }

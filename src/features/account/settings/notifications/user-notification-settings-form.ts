@@ -40,11 +40,10 @@ export class UserNotificationSettingsFormComponent {
   readonly notificationSettings = input.required<NotificationSettings>();
 
   protected readonly rows = computed(() => mapNotificationSettings(this.notificationSettings()));
-  private readonly channels = computed(() => this.rows().flatMap(({ channels }) => channels));
   protected readonly form = computed(() => {
-    const controls = this.channels().map(
-      ({ flag, isOn }) => [flag, new FormControl(isOn, { nonNullable: true })] as const,
-    );
+    const controls = this.rows()
+      .flatMap(({ channels }) => channels)
+      .map(({ flag, isOn }) => [flag, new FormControl(isOn, { nonNullable: true })] as const);
     return new FormRecord(Object.fromEntries(controls));
   });
 
@@ -53,11 +52,10 @@ export class UserNotificationSettingsFormComponent {
    * stored by now.
    */
   getUpdateModel(stored: NotificationSettings): NotificationSettings {
-    const { controls } = this.form();
-    const flags = this.channels().map(({ flag, isOn }) => {
-      const { value } = controls[flag];
-      return [flag, value === isOn ? stored[flag] : value] as const;
-    });
-    return Object.fromEntries(flags) as NotificationSettings;
+    const flags = Object.entries(this.form().controls).map(([flag, { dirty, value }]) => [
+      flag,
+      dirty ? value : stored[flag as keyof NotificationSettings],
+    ]);
+    return Object.fromEntries(flags);
   }
 }

@@ -1,7 +1,6 @@
 import { Component, inject, linkedSignal } from '@angular/core';
 import { switchMap } from 'rxjs';
 import { UserService } from '#core/contracts/user-service';
-import { changesBetween } from '#core/models/patients/record-changes';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiHeadlineComponent } from '#design-system/headline/headline';
 import { KuiTabButtonComponent } from '#design-system/tab-button/tab-button';
@@ -43,14 +42,11 @@ export default class UserEditColorThemeDialogComponent extends DialogBase {
   }
 
   protected onSaveData(): void {
-    const loaded = this.user.value();
-    if (!loaded) return;
     const { darkTheme } = SCHEMES[this.$selected()];
-    const applyChanges = changesBetween(loaded, { darkTheme });
     void this.closeAfter(() =>
       this.userService
         .getUser()
-        .pipe(switchMap((stored) => this.userService.updateUser(applyChanges(stored)))),
+        .pipe(switchMap((stored) => this.userService.updateUser({ ...stored, darkTheme }))),
     );
   }
 }

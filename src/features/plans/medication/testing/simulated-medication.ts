@@ -1,13 +1,17 @@
-import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
+import {
+  createEnvironmentInjector,
+  EnvironmentInjector,
+  runInInjectionContext,
+} from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { MedicationDto } from '#api/medication';
 import type { PlanCreateModel, PlanDto } from '#api/plan';
 import { DateTime } from '#base/dates/date-time';
 import { DialogService } from '#core/contracts/dialog-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
-import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
+import { MedicationPlansGroup, rememberPlans } from '#core/models/plans/medication-plans-group';
 import { PlanModel } from '#core/models/plans/plan-model';
-import { beginRequest, forgetAll, rememberPlans } from '#core/models/shared-state';
+import { beginRequest, forgetAll } from '#core/models/shared-state';
 import { MedicationPlanChanges } from '../medication-plan-changes';
 import { PlanForm } from '../plan-dialog/plan-form';
 import { toPlanRequest } from '../plan-dialog/plan-request';
@@ -66,6 +70,9 @@ class SimulatedBackend {
     Object.assign(dose, { handled: true, performedDateUtc: performedDate?.toJSON() ?? null });
   }
 }
+
+/** Left open, they would all be computed again at every later change. */
+const openForms: EnvironmentInjector[] = [];
 
 type OpenForm = ReturnType<SimulatedMedication['openForm']>;
 
@@ -143,15 +150,17 @@ export class SimulatedMedication {
   openForm() {
     this.load();
     const { group } = this;
-    const changes = createEnvironmentInjector(
+    const injector = createEnvironmentInjector(
       [
         MedicationPlanChanges,
         { provide: MedicationPlanService, useValue: this.planService() },
         { provide: DialogService, useValue: { request: () => new EventTarget(), open: vi.fn() } },
       ],
       TestBed.inject(EnvironmentInjector),
-    ).get(MedicationPlanChanges);
-    return TestBed.runInInjectionContext(() => {
+    );
+    openForms.push(injector);
+    const changes = injector.get(MedicationPlanChanges);
+    return runInInjectionContext(injector, () => {
       const form = new PlanForm();
       const schedule = new PlanSchedule(form, () => group);
       const plan = (changes.shownPlan = group.getActivePlan());
@@ -240,6 +249,7 @@ export async function setUp(
   latency = 0,
 ): Promise<SimulatedMedication> {
   forgetAll();
+  for (const form of openForms.splice(0)) form.destroy();
   const medication = new SimulatedMedication();
   const dialog = medication.openForm();
   dialog.form.group.patchValue({

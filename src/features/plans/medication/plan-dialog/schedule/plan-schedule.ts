@@ -58,7 +58,6 @@ export class PlanSchedule {
   private readonly saved = signal<{ plan: PlanModel; rule: string } | null>(null);
   /** What hasn't been changed must not move or be refused, also after a trip to another time zone. */
   private readonly isUnchanged = computed(() => {
-    this.known();
     const [saved, rule] = [this.saved(), JSON.stringify(this.rule())];
     return saved?.plan === this.group().getActivePlan() && saved?.rule === rule;
   });
@@ -114,31 +113,30 @@ export class PlanSchedule {
   readonly changesToday = computed(() => {
     if (!this.allowSave() || !this.group().hasActivePlan) return '';
     const { now, open } = this.known();
+    const putOff = this.planned()?.waiting ?? [];
     const ofToday = (doses: readonly Date[]) =>
       doses
         .filter((dose) => startOfDay(dose) === startOfDay(now))
         .map((dose) => formatShortTime(dose));
     const [before, after] = [ofToday(open.map(({ date }) => date)), ofToday(this.sent())];
-    const putOff = this.planned()?.waiting ?? [];
     const waiting = ofToday(putOff.map(({ time }) => time));
-    const overdue = ofToday(putOff.map((dose) => dose.overdue)).join(', ');
     const dropped = before.filter((time) => !after.includes(time) && !waiting.includes(time));
     const added = after.filter((time) => !before.includes(time));
-    const name = (key: string, times: readonly string[]) =>
-      this.languageService.translate(key, [
-        { name: 'TIMES', text: times.join(', ') },
-        { name: 'OVERDUE', text: overdue },
-      ]);
-    return [
-      (dropped.length || added.length) &&
-        name('kalmio.ui.medication.medication-reminder.changes-today.headline', []),
-      dropped.length &&
-        name('kalmio.ui.medication.medication-reminder.changes-today.dropped', dropped),
-      added.length && name('kalmio.ui.medication.medication-reminder.changes-today.added', added),
-      waiting.length &&
-        name('kalmio.ui.medication.medication-reminder.changes-today.waiting', waiting),
-    ]
-      .filter(Boolean)
+    const overdue = ofToday(putOff.map((dose) => dose.overdue)).join(', ');
+    const changes: [key: string, times: readonly string[]][] = [
+      ['kalmio.ui.medication.medication-reminder.changes-today.headline', [...dropped, ...added]],
+      ['kalmio.ui.medication.medication-reminder.changes-today.dropped', dropped],
+      ['kalmio.ui.medication.medication-reminder.changes-today.added', added],
+      ['kalmio.ui.medication.medication-reminder.changes-today.waiting', waiting],
+    ];
+    return changes
+      .filter(([, times]) => times.length)
+      .map(([key, times]) =>
+        this.languageService.translate(key, [
+          { name: 'TIMES', text: times.join(', ') },
+          { name: 'OVERDUE', text: overdue },
+        ]),
+      )
       .join(' ');
   });
 

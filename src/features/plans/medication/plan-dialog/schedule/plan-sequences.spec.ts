@@ -208,8 +208,9 @@ function compare(
   );
   const lastDay = 'lastDay' in end ? end.lastDay : dayOf(unrecorded(after).at(-1) ?? 0);
 
+  // As it was before: saving itself marks as not done what the form has dropped and another dose replaces.
   const skipped = new Set(
-    after.filter(({ state }) => state === 'not done').map(({ date }) => +date),
+    before.filter(({ state }) => state === 'not done').map(({ date }) => +date),
   );
   const noon = new Date(`${today}T12:00`);
   for (let offset = 0; offset < 60; offset++) {

@@ -1,4 +1,4 @@
-import { sortBy } from '#base/lists';
+import { partitionBy, sortBy } from '#base/lists';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import {
@@ -8,20 +8,18 @@ import {
   MAX_DOSES,
   type ScheduleRule,
   startOfDay,
-} from '#features/plans/medication/plan-dialog/schedule/schedule';
+} from './schedule';
 
-interface SettledDose {
-  readonly date: Date;
-  readonly amount: number;
-  readonly state: 'given' | 'not done' | 'overdue';
-}
+type Doses = readonly AssignmentModel[];
 
 /** What the list of a medication's doses says when a plan is set up or changed. */
 export interface KnownDoses {
   readonly now: Date;
-  readonly settled: readonly SettledDose[];
+  readonly given: Doses;
+  readonly notDone: Doses;
+  readonly overdue: Doses;
   /** Still to come, ascending. */
-  readonly open: readonly AssignmentModel[];
+  readonly open: Doses;
   /** Whether a plan ran at a time that has passed. */
   readonly hadPlan: (time: Date) => boolean;
 }
@@ -47,10 +45,11 @@ export interface PlannedDoses {
  * - A package that held less than was used since the first day can only be a new one, and counts from today.
  */
 export function planDoses(rule: ScheduleRule, known: KnownDoses): PlannedDoses {
-  const { now, settled, hadPlan } = known;
-  const used = settled.filter(({ state }) => state !== 'not done');
+  const { now, given, notDone, overdue, hadPlan } = known;
+  // The overdue ones last, so that the latest times wait for them.
+  const used = [...given, ...overdue];
   const usedSince = (day: Date) => used.filter(({ date }) => date >= day);
-  const amountSince = (day: Date) => usedSince(day).reduce((sum, { amount }) => sum + amount, 0);
+  const amountSince = (day: Date) => usedSince(day).reduce((sum, dose) => sum + amountOf(dose), 0);
 
   const usedAmount = amountSince(rule.firstDay);
   const dosesLeft = dosesInPackage(rule.content - usedAmount, rule.amount);
@@ -63,12 +62,8 @@ export function planDoses(rule: ScheduleRule, known: KnownDoses): PlannedDoses {
   }
 
   const limit = rule.lastDay ? Infinity : dosesLeft;
-  const settledTimes = new Set(settled.map(({ date }) => Number(date)));
-  // The given ones first, so that the latest times wait for those that are overdue.
-  const usedByDay = Map.groupBy(
-    sortBy(used, ({ state }) => state),
-    ({ date }) => startOfDay(date),
-  );
+  const settledTimes = new Set([...used, ...notDone].map(({ date }) => Number(date)));
+  const usedByDay = Map.groupBy(used, ({ date }) => startOfDay(date));
   const doses: Date[] = [];
   const waiting: { time: Date; overdue: Date }[] = [];
   for (const day of daysOf(rule)) {
@@ -80,34 +75,32 @@ export function planDoses(rule: ScheduleRule, known: KnownDoses): PlannedDoses {
       const isUnrecorded = time < now && !hadPlan(time);
       const other = isUnrecorded ? undefined : others.shift();
       if (!other && (isUnrecorded || time >= now)) doses.push(time);
-      if (other?.state === 'overdue' && time >= now) waiting.push({ time, overdue: other.date });
+      if (other && !other.handled && time >= now) waiting.push({ time, overdue: other.date });
     }
     if (doses.length >= limit || doses.length > MAX_DOSES) break;
   }
   const planned = doses.slice(0, limit);
   const sent = planned.filter((dose) => dose >= now);
-  const counted = isNewPackage ? sent : planned;
   return {
     rule,
     sent,
     waiting,
     past: usedSince(rule.firstDay).length + planned.length - sent.length,
-    needed: (isNewPackage ? 0 : usedAmount) + counted.length * rule.amount,
+    needed: isNewPackage ? sent.length * rule.amount : usedAmount + planned.length * rule.amount,
   };
 }
 
+const amountOf = ({ plan }: AssignmentModel): number =>
+  plan?.getPlanMedicationDetailsModel()?.amount ?? 0;
+
 /** What the medication's plans say of a moment, also when some of the doses have fallen due since. */
 export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDoses {
-  const settled: SettledDose[] = [];
-  const open: AssignmentModel[] = [];
-  for (const dose of group.getAssignments()) {
-    const { date, plan } = dose;
-    const amount = plan?.getPlanMedicationDetailsModel()?.amount ?? 0;
-    if (dose.isHandled()) {
-      settled.push({ date, amount, state: dose.isPerformed() ? 'given' : 'not done' });
-    } else if (date < now || plan?.archived) settled.push({ date, amount, state: 'overdue' });
-    else open.push(dose);
-  }
+  const [given, notDone, overdue, open] = partitionBy(group.getAssignments(), [
+    (dose) => dose.isPerformed(),
+    (dose) => dose.handled,
+    ({ date, plan }) => date < now || !!plan?.archived,
+    () => true,
+  ]);
   const hadPlan = (time: Date) =>
     group
       .getPlans()
@@ -117,5 +110,5 @@ export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDos
           time < (archived ?? now) &&
           assignments.some(({ date }) => date >= time),
       );
-  return { now, settled, open: sortBy(open, ({ date }) => date), hadPlan };
+  return { now, given, notDone, overdue, open: sortBy(open, ({ date }) => date), hadPlan };
 }

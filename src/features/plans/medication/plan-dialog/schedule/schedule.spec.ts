@@ -1,6 +1,7 @@
 import { DateTime } from '#base/dates/date-time';
+import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { TimeUnit } from '#core/models/type-identifiers/time-unit';
-import { planDoses } from './planned-doses';
+import { planDoses, readKnownDoses } from './planned-doses';
 import { dayAfter, dosesInPackage, MAX_DOSES, type ScheduleRule } from './schedule';
 
 const { Day, Week, Month } = TimeUnit;
@@ -15,7 +16,7 @@ const rule = (changes: Partial<ScheduleRule>): ScheduleRule => ({
   ...changes,
 });
 const START = day('2027-01-01');
-const NOTHING_KNOWN = { now: START, settled: [], open: [], hadPlan: () => false };
+const NOTHING_KNOWN = readKnownDoses(new MedicationPlansGroup(), START);
 const doses = (changes: Partial<ScheduleRule>, format = 'MM-DD') =>
   planDoses(rule(changes), NOTHING_KNOWN)
     .sent.map((date) => new DateTime(date).toFormat(format))

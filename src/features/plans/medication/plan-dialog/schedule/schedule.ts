@@ -30,7 +30,7 @@ export function dosesInPackage(content: number, amount: number): number {
   return Math.floor(Math.round(content * 1000) / Math.round(amount * 1000));
 }
 
-/** Chromium keeps the hours of a date that was read before the device changed its time zone. */
+/** At the second change of the time zone, Chromium keeps the hours of the dates that it has read before. */
 export const refreshed = (date: Date): Date => new Date(date.getTime());
 
 /** The given day at a time of day on the device's clock. */
