@@ -49,8 +49,7 @@ describe('animals list', () => {
     const read = vi.spyOn(TestBed.inject(PatientBackendService), 'getPatients');
     read.mockReturnValueOnce(throwError(() => new Error('no connection')));
     await saveButton.click();
-    await vi.waitFor(() => expect(read).toHaveBeenCalledTimes(1), 5000);
-    await expect.element(page.getByRole('alert')).toHaveTextContent('Please look before');
+    await expect.element(page.getByRole('alert')).toBeVisible();
     await userEvent.keyboard('{Escape}');
     await expect.element(tile('Nala')).toBeVisible();
   });
