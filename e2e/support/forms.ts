@@ -12,7 +12,7 @@ export async function fillAddress(page: Page): Promise<void> {
 /** In the payment dialog: adds a card that ends in 4444. */
 export async function addCard(page: Page, holder: string): Promise<void> {
   const cards = dialog(page).locator('section', { hasText: 'Cards' });
-  await cards.getByRole('button', { name: 'Add' }).click();
+  await cards.getByRole('button', { name: 'Cards: Add' }).click();
   await field(page, 'Name on card').fill(holder);
   await fillAddress(page);
   await field(page, 'Card number').fill('5555 5555 5555 4444');

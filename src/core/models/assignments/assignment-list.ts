@@ -2,6 +2,7 @@ import type { MedicationDto } from '#api/medication';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { isToday, isTomorrow } from '#base/dates/current-day';
 import { DateTime } from '#base/dates/date-time';
+import { MINUTE_MS } from '#base/dates/durations';
 import { mapByKey, partitionBy, sortBy } from '#base/lists';
 import { notNull } from '#base/presence';
 import type { PatientModel } from '../patients/patient-model';
@@ -28,8 +29,9 @@ type ItemsByDay = [
   past: AssignmentListItem[],
 ];
 
+/** In minutes: a dose that was given at its time keeps its place among the others of that time. */
 const performedOrAssignmentTime = (item: AssignmentListItem) =>
-  firstAssignmentOf(item).getPerformedOrAssignmentDateUtc().getTime();
+  Math.floor(firstAssignmentOf(item).getPerformedOrAssignmentDateUtc().getTime() / MINUTE_MS);
 
 const assignmentTime = (item: AssignmentListItem) =>
   firstAssignmentOf(item).getAssignmentDateUtc().getTime();

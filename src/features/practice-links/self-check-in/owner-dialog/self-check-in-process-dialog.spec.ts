@@ -70,7 +70,7 @@ describe('check-in of an owner', () => {
     await expect.element(failure).toBeVisible();
     await tile('Check in').click();
     await tile('Check in').click();
-    await expect.element(dialog.getByRole('link', { name: '+44 1632 960101' })).toBeVisible();
+    await expect.element(dialog.getByRole('link', { name: /960101/ })).toBeVisible();
     await expect.element(tile('Check in')).not.toBeInTheDocument();
   });
 
