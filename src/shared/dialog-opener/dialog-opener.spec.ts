@@ -85,7 +85,8 @@ describe('opening a dialog', () => {
       await expect.element(question).not.toBeInTheDocument();
       await userEvent.keyboard('{Escape}');
       press();
-      await expect.element(dialog).toBeVisible();
+      // Escape reaches it only from then on.
+      await expect.element(dialog).toHaveFocus();
       await userEvent.keyboard('{Escape}');
     }
   });
