@@ -7,6 +7,7 @@ import { refuse, setFaults } from '#api/testing/demo-world';
 import { comeBackAfter } from '#app/testing/passing-time';
 import { button, choose, topDialog } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
+import { MINUTE_MS } from '#base/dates/durations';
 import { PassingTime } from '#base/dates/passing-time';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { AppointmentService } from '#core/contracts/appointment-service';
@@ -210,6 +211,32 @@ describe('appointment process dialog', () => {
       await expect.element(timeLost).toBeVisible();
       await expect.element(page.getByRole('button', { pressed: true })).not.toBeInTheDocument();
     });
+  });
+
+  it('books a long visit right after a short one of the same animal', async () => {
+    const app = await startApp();
+    const [patient, { id: veterinarianId }] = [
+      await app.patient('Bello'),
+      await practice('Harbor'),
+    ];
+    const service = TestBed.inject(AppointmentService);
+    const [start, end] = [1, 15].map((days) => new Date(new Date().setHours(24 * days, 0, 0, 0)));
+    const { timeSlots } = await firstValueFrom(
+      service.getAppointmentsOptions(veterinarianId, start, end, [patient], []),
+    );
+    const minutesOf = (slot: AppointmentTimeSlotModel) =>
+      (Date.parse(slot.endUtc) - Date.parse(slot.startUtc)) / MINUTE_MS;
+    // The first time of a practice's morning can be taken meanwhile.
+    const short = timeSlots.findLast((slot) => minutesOf(slot) === 15);
+    const long = timeSlots.find(({ startUtc }) => startUtc === short?.endUtc);
+    expect(long && minutesOf(long)).toBe(45);
+    for (const slot of [short, long]) {
+      const slots = slot ? [slot] : [];
+      const request = { slot: { slotGroups: [{ slots }] }, reason: '', veterinarianId };
+      const patientIds = [patient.patientId ?? ''];
+      const booking = service.makeOrRescheduleAppointment({ ...request, patientIds });
+      expect((await firstValueFrom(booking)).created).toHaveLength(1);
+    }
   });
 
   it('says that another device has cancelled the appointment to move', async () => {
