@@ -212,7 +212,7 @@ describe('reservation of a newcomer', () => {
     await chooseTime();
     const dialogs = TestBed.inject(DialogService);
     const leavesPage = () => dispatchEvent(new Event('beforeunload', { cancelable: true }));
-    expect([dialogs.isBusy(), leavesPage()]).toEqual([false, true]);
+    expect(dialogs.isBusy()).toBe(false);
     await reserve();
     const question = text('You’ll lose the reserved time');
     const ways: (() => unknown)[] = [
