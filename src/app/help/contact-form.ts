@@ -58,7 +58,7 @@ export class ContactFormComponent {
       .sort(SortComparers.byLabelAscending),
   );
 
-  protected readonly saving = new SaveState({ overlay: false });
+  protected readonly saving = new SaveState({ overlay: false, untraceable: true });
   protected readonly isSent = signal(false);
 
   protected async onSubmit(): Promise<void> {

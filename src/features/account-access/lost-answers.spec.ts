@@ -47,7 +47,7 @@ describe('what was done although its answer was lost', () => {
     for (const toggle of page.getByRole('switch').all()) await toggle.click();
     await loseAnswer('/api/account/register-pms-verification');
     await button('Register').click();
-    await expect.element(text('Something went wrong')).toBeVisible();
+    await expect.element(text('we don’t know whether that worked')).toBeVisible();
     await button('Register').click();
     await expect.element(heading(/Your account is ready/)).toBeVisible();
   });

@@ -51,7 +51,7 @@ export default class SignUpInvitationPageComponent {
 
   protected readonly $currentStep = signal<SignUpInvitationStep>('full-user-data');
   protected readonly $fullUserData = signal<FullUserData | null>(null);
-  protected readonly saving = new SaveState({ overlay: false });
+  protected readonly saving = new SaveState({ overlay: false, untraceable: true });
 
   /** The invitation to fill in; null when the link needs no form. */
   protected readonly invitation = new LoadedData(() => this.openInvitation());

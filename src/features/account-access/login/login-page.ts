@@ -31,9 +31,14 @@ import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { SaveState } from '#shared/save-state/save-state';
 import { requiredTextControl } from '#shared/text-controls/text-controls';
-import type { AlertMessage } from '../alert-message';
 import { openDestination } from '../open-destination';
 import { TermsLinksComponent } from '../terms-of-use/terms-links';
+
+/** An alert at the top of the form, its text already translated. */
+interface AlertMessage {
+  readonly alertMessage: string;
+  readonly alertLevel: AlertLevel;
+}
 
 @Component({
   selector: 'kal-login-page',

@@ -59,7 +59,7 @@ export class SignUpEmailConfirmationComponent {
   readonly email = input.required<string>();
 
   protected readonly parameters = computed(() => [boldParameter('useremail', this.email())]);
-  protected readonly resending = new SaveState({ overlay: false });
+  protected readonly resending = new SaveState({ overlay: false, untraceable: true });
   protected readonly wasResent = signal(false);
 
   protected async onResendConfirmation(): Promise<void> {

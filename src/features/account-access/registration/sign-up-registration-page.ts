@@ -47,7 +47,7 @@ export default class SignUpRegistrationPageComponent {
 
   protected readonly $currentStep = signal<SignUpRegistrationStep>('partial-user-data');
   protected readonly $partialUserData = signal<PartialUserData | null>(null);
-  protected readonly saving = new SaveState({ overlay: false });
+  protected readonly saving = new SaveState({ overlay: false, untraceable: true });
   protected readonly $errorMessageResourceKey = signal<string | null>(null);
   protected readonly $email = signal('');
 

@@ -2,31 +2,33 @@ import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
-import type { PasswordResetResponseModel } from '#api/account';
 import { AccountService } from '#core/contracts/account-service';
 import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { AppValidators } from '#core/validation/app-validators';
-import { KuiAlertComponent } from '#design-system/alert/alert';
-import type { AlertLevel } from '#design-system/alert/alert-level';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiIconComponent } from '#design-system/icon/icon';
 import { KuiInputComponent } from '#design-system/input/input';
 import { KuiLinkComponent } from '#design-system/link/link';
 import { KuiExternalPageComponent } from '#design-system/page/external-page';
 import { KuiTextComponent } from '#design-system/text/text';
-import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
-import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view';
+import { failIfRefused } from '#shared/save-state/refusal';
 import { SaveState } from '#shared/save-state/save-state';
-import type { AlertMessage } from '../alert-message';
+import { SavingFailedComponent } from '#shared/save-state/saving-failed';
+
+const REFUSALS = {
+  emailUnknown: { text: 'kalmio.ui.account.reset-password.errors.emailunknown' },
+  confirmationPending: {
+    text: 'kalmio.ui.account.reset-password.errors.confirmation-pending',
+    level: 'warning',
+  },
+} as const;
 
 /** The page on which an owner requests a link to reset a forgotten password. */
 @Component({
   selector: 'kal-reset-password',
   imports: [
-    ComesIntoViewDirective,
-    KuiAlertComponent,
     KuiButtonComponent,
     KuiExternalPageComponent,
     KuiIconComponent,
@@ -34,6 +36,7 @@ import type { AlertMessage } from '../alert-message';
     KuiLinkComponent,
     KuiTextComponent,
     ReactiveFormsModule,
+    SavingFailedComponent,
     TranslatePipe,
   ],
   templateUrl: './reset-password.html',
@@ -41,7 +44,6 @@ import type { AlertMessage } from '../alert-message';
 export default class ResetPasswordComponent {
   private readonly router = inject(Router);
   private readonly accountService = inject(AccountService);
-  private readonly languageService = inject(LanguageService);
 
   protected readonly form = new FormGroup({
     email: new FormControl(inject(ActivatedRoute).snapshot.queryParamMap.get('email') ?? '', {
@@ -53,33 +55,25 @@ export default class ResetPasswordComponent {
     initialValue: this.form.status,
   });
   protected readonly $isFormValid = computed(() => this.formStatus() === 'VALID');
-  private readonly saving = new SaveState();
+  protected readonly saving = new SaveState({ overlay: true, untraceable: true });
   protected readonly $isSubmitting = this.saving.isSaving;
   protected readonly $requestSuccessful = signal(false);
-  private readonly refusals = signal<readonly AlertMessage[]>([]);
-  protected readonly $alertMessages = computed(() =>
-    this.saving.hasFailed() ? [this.internalError()] : this.refusals(),
-  );
 
   private readonly page = viewChild.required(KuiExternalPageComponent);
 
   constructor() {
-    this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
-      this.refusals.set([]);
-      this.saving.clearFailure();
-    });
+    this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.saving.clearFailure());
   }
 
   protected async onSubmit(): Promise<void> {
     if (!this.$isFormValid()) return;
     await this.saving.run(async () => {
-      this.refusals.set([]);
       const email = this.form.controls.email.value.trim();
       const answer = await this.accountService.resetPassword(email);
-      if (answer.succeeded) {
-        this.$requestSuccessful.set(true);
-        this.page().showFromTop();
-      } else this.refusals.set(this.collectAlerts(answer));
+      failIfRefused(answer, REFUSALS);
+      if (!answer.succeeded) throw new Error('The e-mail was refused without a reason');
+      this.$requestSuccessful.set(true);
+      this.page().showFromTop();
     });
   }
 
@@ -87,25 +81,5 @@ export default class ResetPasswordComponent {
     void this.router.navigate(['/', AppRoutePaths.SignIn, AccountRoutePaths.Login], {
       queryParamsHandling: 'preserve',
     });
-  }
-
-  private collectAlerts(answer: PasswordResetResponseModel): AlertMessage[] {
-    const alerts = [
-      ...(answer.emailUnknown
-        ? [this.alert('error', 'kalmio.ui.account.reset-password.errors.emailunknown')]
-        : []),
-      ...(answer.confirmationPending
-        ? [this.alert('warning', 'kalmio.ui.account.reset-password.errors.confirmation-pending')]
-        : []),
-    ];
-    return alerts.length ? alerts : [this.internalError()];
-  }
-
-  private internalError(): AlertMessage {
-    return this.alert('error', 'kalmio.ui.account.login.errors.internalerror');
-  }
-
-  private alert(alertLevel: AlertLevel, key: string): AlertMessage {
-    return { alertLevel, alertMessage: this.languageService.translate(key) };
   }
 }

@@ -2,7 +2,6 @@ import { Component, computed, effect, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { Router } from '@angular/router';
-import { sendVerified } from '#api/quiet-requests';
 import { AccountService } from '#core/contracts/account-service';
 import { CommonService } from '#core/contracts/common-service';
 import { LoginService } from '#core/contracts/login-service';
@@ -56,7 +55,7 @@ export default class SetNewPasswordPageComponent {
   private readonly formStatus = toSignal(this.form.statusChanges);
   protected readonly isFormValid = computed(() => this.formStatus() === 'VALID');
 
-  protected readonly saving = new SaveState({ overlay: false });
+  protected readonly saving = new SaveState({ overlay: false, untraceable: true });
   protected readonly $isSubmitting = this.saving.isSaving;
 
   constructor() {
@@ -78,8 +77,9 @@ export default class SetNewPasswordPageComponent {
     if (!this.isFormValid()) return;
     await this.saving.run(async () => {
       const { password } = this.form.getRawValue();
-      const answer = await sendVerified(() =>
-        this.accountService.resetPasswordVerification(this.emailLink(), password),
+      const answer = await this.accountService.resetPasswordVerification(
+        this.emailLink(),
+        password,
       );
       failIfRefused(answer, REFUSALS);
       if (!answer.token) throw new Error('The password was refused without a reason');

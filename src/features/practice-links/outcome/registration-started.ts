@@ -52,7 +52,7 @@ export class RegistrationStartedComponent {
   readonly texts = input.required<RegistrationStartedTexts>();
 
   protected readonly parameters = computed(() => [boldParameter('useremail', this.userEmail())]);
-  protected readonly resending = new SaveState();
+  protected readonly resending = new SaveState({ overlay: true, untraceable: true });
   protected readonly $didResendEmail = signal(false);
 
   protected resendEmailVerification(): void {

@@ -23,6 +23,7 @@ import AppointmentProcessExternalDialogComponent from './appointment-process-ext
 
 describe('reservation of a newcomer', () => {
   const RESERVE = '/api/appointments/reserve';
+  const REGISTER = '/api/account/initiate-registration-from-appointment-reservation';
   const reserved = text('Your appointment is reserved');
   const completed = text('Almost there');
   const service = () => TestBed.inject(AppointmentService);
@@ -155,18 +156,24 @@ describe('reservation of a newcomer', () => {
     await expect.element(reserved).toBeVisible();
   });
 
-  it('keeps the agreement through a failure and an address in use', async () => {
+  const refuseRegistration = () =>
+    vi
+      .spyOn(TestBed.inject(AccountService), 'initiateRegistrationFromAppointmentReservation')
+      .mockResolvedValueOnce({
+        success: false,
+        emailAlreadyInUse: false,
+        reservationExpired: false,
+      });
+  const loseAnswer = () => setFaults({ failingPath: REGISTER, failingStatus: 504, lostAnswers: 1 });
+
+  it.each([
+    ['We couldn’t save this', refuseRegistration],
+    ['we don’t know whether that worked', loseAnswer],
+  ])('keeps the agreement through an address in use and “%s”', async (message, fail) => {
     await fillEverything('anna@example.org');
-    vi.spyOn(
-      TestBed.inject(AccountService),
-      'initiateRegistrationFromAppointmentReservation',
-    ).mockResolvedValueOnce({
-      success: false,
-      emailAlreadyInUse: false,
-      reservationExpired: false,
-    });
+    await fail();
     await next.click();
-    await expect.element(text('We couldn’t save this')).toBeVisible();
+    await expect.element(text(message)).toBeVisible();
     await next.click();
     await expect.element(text('open the link in the e-mail that we’ve sent you')).toBeVisible();
     await expect.element(next).toBeDisabled();

@@ -117,7 +117,7 @@ export class ReservationStepsComponent {
   /** The next reservation must wait for it: the former one may still hold the very same slots. */
   private readonly cancelling = new SaveState();
   /** The registration. Its step shows the wait itself. */
-  protected readonly saving = new SaveState({ overlay: false });
+  protected readonly saving = new SaveState({ overlay: false, untraceable: true });
 
   /** The personal data outlasts a change of reservation, and so do the lists of its forms. */
   protected readonly firstReservation = linkedSignal<

@@ -2,7 +2,6 @@ import { Component, computed, inject, input, output, signal } from '@angular/cor
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { Router } from '@angular/router';
-import { sendVerified } from '#api/quiet-requests';
 import type { CommonReferenceDataDto } from '#api/reference-data';
 import type { TermsOfUse } from '#api/terms-of-use';
 import type { VeterinarianDto } from '#api/veterinarian';
@@ -67,7 +66,6 @@ export class GuestCheckInStepsComponent {
   readonly closePressed = output();
 
   protected readonly Step = Step;
-  protected readonly unknownText = CHECK_IN_UNKNOWN;
   protected readonly numberTexts: NumberOfPatientsTexts = {
     question:
       'kalmio.ui.account.self-check-in-registration-process.pick-number-of-patients.patient-select-message',
@@ -84,7 +82,7 @@ export class GuestCheckInStepsComponent {
   protected readonly $currentStep = signal<number>(Step.Number);
   protected readonly newcomer = new Newcomer();
   protected readonly attempts = new CheckInAttempts();
-  protected readonly saving = new SaveState();
+  protected readonly saving = new SaveState({ overlay: true, untraceable: true });
 
   protected readonly noAccountSwitch = new FormControl(false, { nonNullable: true });
   protected readonly $createNoAccount = toSignal(this.noAccountSwitch.valueChanges, {
@@ -106,6 +104,9 @@ export class GuestCheckInStepsComponent {
   );
   protected readonly patientNames = computed(() =>
     joinPatientNames(this.newcomer.patients() ?? [], ', '),
+  );
+  protected readonly unknownText = computed(() =>
+    this.$createNoAccount() ? CHECK_IN_UNKNOWN : 'kalmio.ui.global.errors.outcome-unknown',
   );
   protected readonly sendLabel = computed(() =>
     this.$createNoAccount()
@@ -160,9 +161,7 @@ export class GuestCheckInStepsComponent {
       userAddress: entries.addressData,
       veterinarianId: this.veterinarian().id,
     };
-    const results = await sendVerified(() =>
-      this.selfCheckInService.FinishSelfCheckInWithoutRegisteringUser(request),
-    );
+    const results = await this.selfCheckInService.FinishSelfCheckInWithoutRegisteringUser(request);
     this.attempts.record(isCheckedIn(results));
     this.$currentStep.set(Step.Result);
   }

@@ -1,6 +1,5 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { sendVerified } from '#api/quiet-requests';
 import type { AddressDto } from '#api/shared-records';
 import type { UserDto } from '#api/user';
 import type { VeterinarianDto } from '#api/veterinarian';
@@ -23,6 +22,7 @@ import {
   LIVESTOCK_FORM_CONFIG,
 } from '#features/appointments/patient-form-configs';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
+import { SaveState } from '#shared/save-state/save-state';
 import { CHECK_IN_UNKNOWN, CheckInAttempts } from '../check-in-attempts';
 import { SelfCheckInPatientSelectionComponent } from './self-check-in-patient-selection';
 import { SelfCheckInResultComponent } from './self-check-in-result';
@@ -59,6 +59,7 @@ export default class SelfCheckInProcessDialogComponent extends DialogBase {
   protected readonly $currentStep = signal<number>(Step.Patients);
   protected readonly $allRequiredFieldsValid = signal(false);
   protected readonly attempts = new CheckInAttempts();
+  protected override readonly saving = new SaveState({ overlay: true, untraceable: true });
   protected override readonly unknownText = CHECK_IN_UNKNOWN;
 
   private readonly knownPatients = linkedSignal(() => this.patients());
@@ -92,7 +93,7 @@ export default class SelfCheckInProcessDialogComponent extends DialogBase {
         patientIds: patientIdsOf(this.$selectedPatients()),
         veterinarianId: this.veterinarian().id,
       };
-      const results = await sendVerified(() => this.selfCheckInService.selfCheckIn(request));
+      const results = await this.selfCheckInService.selfCheckIn(request);
       this.attempts.record(isCheckedIn(results));
       this.$currentStep.set(Step.Result);
       this.applicationState.raiseEventSpecific(new TimelineReloadEvent());

@@ -1,7 +1,6 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { firstValueFrom } from 'rxjs';
-import { sendVerified } from '#api/quiet-requests';
+import { tap } from 'rxjs';
 import { AccountService } from '#core/contracts/account-service';
 import { CommonService } from '#core/contracts/common-service';
 import { UserService } from '#core/contracts/user-service';
@@ -9,6 +8,7 @@ import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { failIfRefused } from '#shared/save-state/refusal';
+import { SaveState } from '#shared/save-state/save-state';
 import { UserPasswordFormComponent } from './user-password-form';
 
 const REFUSALS = {
@@ -50,6 +50,7 @@ export default class UserEditPasswordDialogComponent extends DialogBase {
   protected readonly user = toSignal(inject(UserService).onUserUpdate());
   protected readonly rules = new LoadedData(() => this.commonService.onPasswordRules());
   protected readonly isValid = signal(false);
+  protected override readonly saving = new SaveState({ overlay: true, untraceable: true });
   protected override readonly unknownText =
     'kalmio.ui.dashboard-account.account-update-password.errors.outcome-unknown';
 
@@ -61,11 +62,10 @@ export default class UserEditPasswordDialogComponent extends DialogBase {
   protected onSaveData(): void {
     if (!this.isValid()) return;
     const { oldPassword, newPassword } = this.form().getUpdateModel();
-    void this.closeAfter(async () => {
-      const answer = await sendVerified(() =>
-        firstValueFrom(this.accountService.updatePassword(oldPassword, newPassword)),
-      );
-      failIfRefused(answer, REFUSALS);
-    });
+    void this.closeAfter(() =>
+      this.accountService
+        .updatePassword(oldPassword, newPassword)
+        .pipe(tap((answer) => failIfRefused(answer, REFUSALS))),
+    );
   }
 }
