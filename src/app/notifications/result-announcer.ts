@@ -29,11 +29,7 @@ export class ResultAnnouncerComponent {
     merge(
       this.events.getObservableEvent(AppointmentChangedEvent).pipe(
         filter(({ eventArgs }) => eventArgs.cancelledAppointmentIds.length > 0),
-        map(() =>
-          this.languageService.translate(
-            'kalmio.ui.dashboard.appointment.appointment-view-state.canceled',
-          ),
-        ),
+        map(() => 'kalmio.ui.dashboard.appointment.appointment-view-state.canceled'),
       ),
       this.events
         .getObservableEvent(MedicationAssignmentChangedEvent)
@@ -42,12 +38,9 @@ export class ResultAnnouncerComponent {
         ),
       this.events
         .getObservableEvent(ReminderSavedEvent)
-        .pipe(
-          map(() =>
-            this.languageService.translate('kalmio.ui.medication.medication-reminder.saved'),
-          ),
-        ),
-    ).pipe(map((text) => [{ text }])),
+        .pipe(map(() => 'kalmio.ui.medication.medication-reminder.saved')),
+      // The text of an assignment is translated already, and stays as it is.
+    ).pipe(map((text) => [{ text: this.languageService.translate(text) }])),
     { initialValue: [] },
   );
 }

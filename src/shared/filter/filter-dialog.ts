@@ -47,7 +47,7 @@ function findInGroups<T>(
 })
 export class FilterDialogComponent<T> extends withDialog(MixinBase) {
   readonly items = input<readonly T[]>();
-  readonly filterTermGroups = input<FilterTermGroups<T>>();
+  readonly filterTermGroups = input<FilterTermGroups<T>>({});
   readonly titleResource = input('kalmio.ui.common.buttons-filter');
   readonly actionButtonResource = input('kalmio.ui.shared.kal.kal-modal.buttons.ok');
 
@@ -60,7 +60,6 @@ export class FilterDialogComponent<T> extends withDialog(MixinBase) {
   readonly isShown = signal(false);
 
   private readonly presentItems = computed(() => this.items() ?? []);
-  readonly presentGroups = computed(() => this.filterTermGroups() ?? {});
 
   /** What is chosen in the dialog. It stays there when the dialog is dismissed. */
   private readonly selectedFilters = this.lastingSelection();
@@ -97,7 +96,7 @@ export class FilterDialogComponent<T> extends withDialog(MixinBase) {
       if (filterTerms.length) selection.set(filterTermGroupName, filterTerms);
       else selection.delete(filterTermGroupName);
     }
-    this.selectedFilters.set(findInGroups(this.presentGroups(), selection));
+    this.selectedFilters.set(findInGroups(this.filterTermGroups(), selection));
   }
 
   onApplyFiltersButtonClicked(): void {
@@ -123,7 +122,7 @@ export class FilterDialogComponent<T> extends withDialog(MixinBase) {
    */
   private lastingSelection() {
     return linkedSignal<FilterTermGroups<T> | null, Selection<KeyedFilterTerm<T>>>({
-      source: () => (this.presentItems().length ? this.presentGroups() : null),
+      source: () => (this.presentItems().length ? this.filterTermGroups() : null),
       computation: (groups, previous) => {
         const selection = previous?.value ?? new Map();
         return groups ? findInGroups(groups, selection) : selection;
@@ -132,7 +131,7 @@ export class FilterDialogComponent<T> extends withDialog(MixinBase) {
   }
 
   private apply(selection: Selection<KeyedFilterTerm<T>>) {
-    return applyFilters(this.presentItems(), this.presentGroups(), selection);
+    return applyFilters(this.presentItems(), this.filterTermGroups(), selection);
   }
 
   private isNarrowed(filteredItems: readonly T[]): boolean {
@@ -141,7 +140,7 @@ export class FilterDialogComponent<T> extends withDialog(MixinBase) {
 
   private offersChoice(): boolean {
     if (!this.presentItems().length) return false;
-    return Object.entries(this.presentGroups()).some(
+    return Object.entries(this.filterTermGroups()).some(
       ([name, { keyedTermsMap }]) =>
         keyedTermsMap.size - this.getDisabledFilterTerms(name).length > 1,
     );

@@ -17,7 +17,7 @@ export class FilterTermGroupDirective {
   readonly filterTermGroupName = input<string>();
 
   readonly $filterTermGroup = computed(
-    () => this.filterDialog.presentGroups()[this.filterTermGroupName() ?? ''],
+    () => this.filterDialog.filterTermGroups()[this.filterTermGroupName() ?? ''],
   );
   readonly $title = computed(() => this.$filterTermGroup()?.title ?? '');
   readonly $selectedTerms = computed(() =>
