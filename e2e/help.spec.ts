@@ -12,8 +12,7 @@ test('an owner writes to the makers, and is told when that fails', async ({ page
   const sendButton = page.getByRole('button', { name: 'Send', exact: true });
   await setFaults(page, { noAnswer: true });
   await sendButton.click();
-  await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
-  await expect(page.getByRole('alert')).toBeVisible();
+  await expect(page.getByRole('alert')).toContainText('we don’t know whether that worked');
   await expect(message).toHaveValue('The reminder came an hour late.');
 
   await setFaults(page, {});

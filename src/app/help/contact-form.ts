@@ -15,8 +15,8 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { FormHelperService } from '#shared/form-helper/form-helper-service';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { SaveState } from '#shared/save-state/save-state';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
+import { SendState } from '#shared/save-state/send-state';
 import { requiredTextControl } from '#shared/text-controls/text-controls';
 
 /** A message to the makers of the application. */
@@ -58,7 +58,7 @@ export class ContactFormComponent {
       .sort(SortComparers.byLabelAscending),
   );
 
-  protected readonly saving = new SaveState({ overlay: false, untraceable: true });
+  protected readonly saving = new SendState({ overlay: false });
   protected readonly isSent = signal(false);
 
   protected async onSubmit(): Promise<void> {

@@ -1,6 +1,6 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { firstValueFrom, from, type Observable } from 'rxjs';
-import { sendVerified, showHeldBackNotice } from '#api/quiet-requests';
+import { showHeldBackNotice } from '#api/quiet-requests';
 import { LoggingService } from '#base/logging-service';
 import { LoadingService } from '#core/contracts/loading-service';
 import { DialogWork } from '#core/models/dialog-work';
@@ -11,15 +11,6 @@ import { failureReporter } from '#core/services/failure-reporter';
  * completion even if the screen is destroyed.
  */
 export type SaveWork<T = unknown> = () => Promise<T> | Observable<T>;
-
-interface SaveOptions {
-  /** Slow work covers the page with the waiting overlay, unless the screen shows the wait itself. */
-  readonly overlay: boolean;
-  /** The dialog does not wait for this work, which is not what the dialog is for. */
-  readonly incidental?: boolean;
-  /** Nobody can look up what the work sends, such as an e-mail: a lost answer leaves open whether it has succeeded. */
-  readonly untraceable?: boolean;
-}
 
 /**
  * The state of a screen's last save. The screen keeps what was typed until the save has succeeded, and
@@ -40,7 +31,15 @@ export class SaveState {
   /** What the failed work threw, for screens with a message for each cause. */
   readonly error = computed(() => this.failure()?.error);
 
-  constructor(readonly options: SaveOptions = { overlay: true }) {}
+  /**
+   * Slow work covers the page with the waiting overlay, unless the screen shows the wait itself. Its dialog waits for
+   * it too, unless it is `incidental` to what the dialog is for.
+   */
+  constructor(
+    readonly options: { readonly overlay: boolean; readonly incidental?: boolean } = {
+      overlay: true,
+    },
+  ) {}
 
   /**
    * Resolves to whether the work succeeded. A call while another runs is ignored and resolves to false. Meanwhile the
@@ -55,8 +54,7 @@ export class SaveState {
     const askBeforeLeaving = (event: Event) => event.preventDefault();
     addEventListener('beforeunload', askBeforeLeaving);
     try {
-      const send = () => firstValueFrom(from(work()));
-      const result = this.options.untraceable ? sendVerified(send) : send();
+      const result = firstValueFrom(from(work()));
       await (this.options.overlay ? this.loadingService.showWait(result) : result);
       return true;
     } catch (error) {

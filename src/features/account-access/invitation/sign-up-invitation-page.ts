@@ -12,7 +12,7 @@ import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { SaveState } from '#shared/save-state/save-state';
+import { SendState } from '#shared/save-state/send-state';
 import { DashboardButtonComponent } from '../result-panel/dashboard-button';
 import { InvalidLinkComponent } from '../result-panel/invalid-link';
 import { ResultPanelComponent } from '../result-panel/result-panel';
@@ -51,7 +51,7 @@ export default class SignUpInvitationPageComponent {
 
   protected readonly $currentStep = signal<SignUpInvitationStep>('full-user-data');
   protected readonly $fullUserData = signal<FullUserData | null>(null);
-  protected readonly saving = new SaveState({ overlay: false, untraceable: true });
+  protected readonly saving = new SendState({ overlay: false });
 
   /** The invitation to fill in; null when the link needs no form. */
   protected readonly invitation = new LoadedData(() => this.openInvitation());

@@ -7,8 +7,8 @@ import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiLinkComponent } from '#design-system/link/link';
 import { TranslatePipe } from '#i18n/translate-pipe';
-import { SaveState } from '#shared/save-state/save-state';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
+import { SendState } from '#shared/save-state/send-state';
 import { ResultPanelComponent } from '../result-panel/result-panel';
 
 /** The last step of a registration: the rest happens in the newcomer's mailbox. */
@@ -59,7 +59,7 @@ export class SignUpEmailConfirmationComponent {
   readonly email = input.required<string>();
 
   protected readonly parameters = computed(() => [boldParameter('useremail', this.email())]);
-  protected readonly resending = new SaveState({ overlay: false, untraceable: true });
+  protected readonly resending = new SendState({ overlay: false });
   protected readonly wasResent = signal(false);
 
   protected async onResendConfirmation(): Promise<void> {

@@ -8,7 +8,7 @@ import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { SaveState } from '#shared/save-state/save-state';
+import { SendState } from '#shared/save-state/send-state';
 import type { AcceptedVersions } from '../terms-of-use/accepted-versions';
 import { TermsStepComponent } from '../terms-of-use/terms-step';
 import { SignUpEmailConfirmationComponent } from './sign-up-email-confirmation';
@@ -47,7 +47,7 @@ export default class SignUpRegistrationPageComponent {
 
   protected readonly $currentStep = signal<SignUpRegistrationStep>('partial-user-data');
   protected readonly $partialUserData = signal<PartialUserData | null>(null);
-  protected readonly saving = new SaveState({ overlay: false, untraceable: true });
+  protected readonly saving = new SendState({ overlay: false });
   protected readonly $errorMessageResourceKey = signal<string | null>(null);
   protected readonly $email = signal('');
 

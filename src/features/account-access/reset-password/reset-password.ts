@@ -14,8 +14,8 @@ import { KuiExternalPageComponent } from '#design-system/page/external-page';
 import { KuiTextComponent } from '#design-system/text/text';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { failIfRefused } from '#shared/save-state/refusal';
-import { SaveState } from '#shared/save-state/save-state';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
+import { SendState } from '#shared/save-state/send-state';
 
 const REFUSALS = {
   emailUnknown: { text: 'kalmio.ui.account.reset-password.errors.emailunknown' },
@@ -55,7 +55,7 @@ export default class ResetPasswordComponent {
     initialValue: this.form.status,
   });
   protected readonly $isFormValid = computed(() => this.formStatus() === 'VALID');
-  protected readonly saving = new SaveState({ overlay: true, untraceable: true });
+  protected readonly saving = new SendState();
   protected readonly $isSubmitting = this.saving.isSaving;
   protected readonly $requestSuccessful = signal(false);
 

@@ -12,8 +12,8 @@ import { KuiTextComponent } from '#design-system/text/text';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { failIfRefused } from '#shared/save-state/refusal';
-import { SaveState } from '#shared/save-state/save-state';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
+import { SendState } from '#shared/save-state/send-state';
 import { passwordValidators, textControl } from '#shared/text-controls/text-controls';
 import { WaitingPageComponent } from '../waiting-page/waiting-page';
 
@@ -55,7 +55,7 @@ export default class SetNewPasswordPageComponent {
   private readonly formStatus = toSignal(this.form.statusChanges);
   protected readonly isFormValid = computed(() => this.formStatus() === 'VALID');
 
-  protected readonly saving = new SaveState({ overlay: false, untraceable: true });
+  protected readonly saving = new SendState({ overlay: false });
   protected readonly $isSubmitting = this.saving.isSaving;
 
   constructor() {

@@ -4,8 +4,8 @@ import { AccountService } from '#core/contracts/account-service';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiLinkComponent } from '#design-system/link/link';
 import { TranslatePipe } from '#i18n/translate-pipe';
-import { SaveState } from '#shared/save-state/save-state';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
+import { SendState } from '#shared/save-state/send-state';
 import { OutcomePanelComponent } from './outcome-panel';
 
 /** Resource keys. */
@@ -52,7 +52,7 @@ export class RegistrationStartedComponent {
   readonly texts = input.required<RegistrationStartedTexts>();
 
   protected readonly parameters = computed(() => [boldParameter('useremail', this.userEmail())]);
-  protected readonly resending = new SaveState({ overlay: true, untraceable: true });
+  protected readonly resending = new SendState();
   protected readonly $didResendEmail = signal(false);
 
   protected resendEmailVerification(): void {

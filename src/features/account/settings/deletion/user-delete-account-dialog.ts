@@ -11,7 +11,7 @@ import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { UserAccountPipe } from '#shared/pipes/user-account-pipe';
-import { SaveState } from '#shared/save-state/save-state';
+import { SendState } from '#shared/save-state/send-state';
 
 const CAN_BE_DELETED = {
   headline: 'kalmio.ui.dashboard-account.account-delete-account-modal.question',
@@ -43,7 +43,7 @@ export default class UserDeleteAccountDialogComponent extends DialogBase {
   private readonly accountService = inject(AccountService);
   private readonly userService = inject(UserService);
 
-  protected override readonly saving = new SaveState({ overlay: true, untraceable: true });
+  protected override readonly saving = new SendState();
   protected readonly user = new LoadedData(() => this.userService.getUser());
   protected readonly pendingActivities = new LoadedData(() =>
     this.accountService.getPendingAccountActivities(),

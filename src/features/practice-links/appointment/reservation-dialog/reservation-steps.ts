@@ -37,6 +37,7 @@ import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { DateFormatPipe } from '#shared/pipes/date-format-pipe';
 import { SaveState } from '#shared/save-state/save-state';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
+import { SendState } from '#shared/save-state/send-state';
 import { EnterEmailAndPasswordComponent } from '../../newcomer-steps/enter-email-and-password';
 import { Newcomer, type NewcomerEntries } from '../../newcomer-steps/newcomer';
 import { NewcomerPatientDataComponent } from '../../newcomer-steps/patient-data';
@@ -117,7 +118,7 @@ export class ReservationStepsComponent {
   /** The next reservation must wait for it: the former one may still hold the very same slots. */
   private readonly cancelling = new SaveState();
   /** The registration. Its step shows the wait itself. */
-  protected readonly saving = new SaveState({ overlay: false, untraceable: true });
+  protected readonly saving = new SendState({ overlay: false });
 
   /** The personal data outlasts a change of reservation, and so do the lists of its forms. */
   protected readonly firstReservation = linkedSignal<

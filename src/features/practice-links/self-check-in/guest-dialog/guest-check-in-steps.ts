@@ -19,8 +19,8 @@ import { TermsOfUseComponent } from '#features/account-access/terms-of-use/terms
 import { joinPatientNames } from '#features/appointments/join-patient-names';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view';
-import { SaveState } from '#shared/save-state/save-state';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
+import { SendState } from '#shared/save-state/send-state';
 import { EnterEmailAndPasswordComponent } from '../../newcomer-steps/enter-email-and-password';
 import { Newcomer, type NewcomerEntries } from '../../newcomer-steps/newcomer';
 import { NewcomerPatientDataComponent } from '../../newcomer-steps/patient-data';
@@ -82,7 +82,7 @@ export class GuestCheckInStepsComponent {
   protected readonly $currentStep = signal<number>(Step.Number);
   protected readonly newcomer = new Newcomer();
   protected readonly attempts = new CheckInAttempts();
-  protected readonly saving = new SaveState({ overlay: true, untraceable: true });
+  protected readonly saving = new SendState();
 
   protected readonly noAccountSwitch = new FormControl(false, { nonNullable: true });
   protected readonly $createNoAccount = toSignal(this.noAccountSwitch.valueChanges, {

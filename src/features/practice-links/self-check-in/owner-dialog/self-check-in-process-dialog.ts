@@ -22,7 +22,7 @@ import {
   LIVESTOCK_FORM_CONFIG,
 } from '#features/appointments/patient-form-configs';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
-import { SaveState } from '#shared/save-state/save-state';
+import { SendState } from '#shared/save-state/send-state';
 import { CHECK_IN_UNKNOWN, CheckInAttempts } from '../check-in-attempts';
 import { SelfCheckInPatientSelectionComponent } from './self-check-in-patient-selection';
 import { SelfCheckInResultComponent } from './self-check-in-result';
@@ -59,7 +59,7 @@ export default class SelfCheckInProcessDialogComponent extends DialogBase {
   protected readonly $currentStep = signal<number>(Step.Patients);
   protected readonly $allRequiredFieldsValid = signal(false);
   protected readonly attempts = new CheckInAttempts();
-  protected override readonly saving = new SaveState({ overlay: true, untraceable: true });
+  protected override readonly saving = new SendState();
   protected override readonly unknownText = CHECK_IN_UNKNOWN;
 
   private readonly knownPatients = linkedSignal(() => this.patients());

@@ -7,7 +7,7 @@ import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { failIfRefused } from '#shared/save-state/refusal';
-import { SaveState } from '#shared/save-state/save-state';
+import { SendState } from '#shared/save-state/send-state';
 import { UserEmailFormComponent } from './user-email-form';
 
 const REFUSALS = {
@@ -46,7 +46,7 @@ export default class UserEditEmailDialogComponent extends DialogBase {
   private readonly form = viewChild.required(UserEmailFormComponent);
 
   protected readonly user = new LoadedData(() => this.userService.getUser());
-  protected override readonly saving = new SaveState({ overlay: true, untraceable: true });
+  protected override readonly saving = new SendState();
   protected readonly isValid = signal(false);
 
   protected onSaveData(): void {

@@ -8,7 +8,7 @@ import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { failIfRefused } from '#shared/save-state/refusal';
-import { SaveState } from '#shared/save-state/save-state';
+import { SendState } from '#shared/save-state/send-state';
 import { UserPasswordFormComponent } from './user-password-form';
 
 const REFUSALS = {
@@ -50,7 +50,7 @@ export default class UserEditPasswordDialogComponent extends DialogBase {
   protected readonly user = toSignal(inject(UserService).onUserUpdate());
   protected readonly rules = new LoadedData(() => this.commonService.onPasswordRules());
   protected readonly isValid = signal(false);
-  protected override readonly saving = new SaveState({ overlay: true, untraceable: true });
+  protected override readonly saving = new SendState();
   protected override readonly unknownText =
     'kalmio.ui.dashboard-account.account-update-password.errors.outcome-unknown';
 
