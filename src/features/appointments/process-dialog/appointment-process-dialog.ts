@@ -186,8 +186,7 @@ export default class AppointmentProcessDialogComponent extends DialogBase {
     return moved ? moved.reason : initialReasonText(this.purpose(), this.languageService);
   });
   protected readonly slotChoice = new SlotChoice(
-    this.times.options,
-    this.times.slots,
+    this.times.offer.value,
     () => this.patients.selectedIds().length,
   );
 
@@ -285,7 +284,7 @@ export default class AppointmentProcessDialogComponent extends DialogBase {
     const [slot, veterinarianId] = [this.slotChoice.chosenSlot(), this.practices.chosenId()];
     if (!slot) throw new Error('No Slot selected');
     if (!veterinarianId) throw new Error('No Vet selected');
-    const favorite = this.times.options()?.favoriteColumn;
+    const favorite = this.slotChoice.options()?.favoriteColumn;
     return {
       veterinarianId,
       slot: {

@@ -1,5 +1,5 @@
 import { computed, inject, linkedSignal, signal, untracked } from '@angular/core';
-import type { AppointmentOptionsModel, AppointmentTimeSlotModel } from '#api/appointment-records';
+import type { AppointmentOptionsModel } from '#api/appointment-records';
 import { PassingTime } from '#base/dates/passing-time';
 import type { CalendarTimeSlot } from '#design-system/appointments-calendar/calendar-time-slots';
 import { LanguageService } from '#i18n/language-service';
@@ -11,9 +11,20 @@ export class SlotChoice {
   private readonly languageService = inject(LanguageService);
   private readonly now = inject(PassingTime).now;
 
+  /** For the reason form: they outlast a reload of the offer, and so does what has been entered. */
+  readonly options = linkedSignal<
+    AppointmentOptionsModel | undefined,
+    AppointmentOptionsModel | undefined
+  >({
+    source: () => this.offer(),
+    computation: (offer, previous) => {
+      const known = previous?.value;
+      return offer && known && !known.communicationWithPracticeFailed ? known : offer;
+    },
+  });
   /** Belongs to the form of the present options: other options start without a reason. */
   readonly reasonData = linkedSignal({
-    source: () => this.options(),
+    source: this.options,
     computation: (): ReasonData | undefined => undefined,
   });
   readonly reasonSubtitle = computed(() => {
@@ -33,11 +44,11 @@ export class SlotChoice {
   private readonly takenSlotIds = signal<readonly string[]>([]);
   /** Undefined until a reachable practice has answered and a reason is chosen. */
   readonly calendarSlots = computed(() => {
-    const [slots, filter] = [this.slots(), this.filter()];
+    const [offer, filter] = [this.offer(), this.filter()];
     const [now, taken] = [this.now(), this.takenSlotIds()];
-    const isOffline = this.options()?.communicationWithPracticeFailed;
-    if (!slots || !filter?.reason || isOffline) return undefined;
-    return groupTimeslotsForPatients(slotsForReason(slots, filter), this.numberOfPatients()).filter(
+    if (!offer || offer.communicationWithPracticeFailed || !filter?.reason) return undefined;
+    const slots = slotsForReason(offer.timeSlots, filter);
+    return groupTimeslotsForPatients(slots, this.numberOfPatients()).filter(
       ({ startUtc, slotGroups }) =>
         startUtc.getTime() > now &&
         !slotGroups.every((group) => taken.includes(group.slots[0].slotId)),
@@ -59,8 +70,7 @@ export class SlotChoice {
   readonly isChoiceLost = computed(() => !!this.choice() && !this.chosenSlot());
 
   constructor(
-    private readonly options: () => AppointmentOptionsModel | undefined,
-    private readonly slots: () => readonly AppointmentTimeSlotModel[] | undefined,
+    private readonly offer: () => AppointmentOptionsModel | undefined,
     private readonly numberOfPatients: () => number,
   ) {}
 
