@@ -6,10 +6,9 @@ import { AppointmentBackendService } from '#api/appointment';
 import { setFaults } from '#api/testing/demo-world';
 import { button, dialog, text, topDialog } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
-import { ApplicationStateService } from '#core/contracts/application-state-service';
+import { PassingTime } from '#base/dates/passing-time';
 import { AppointmentService } from '#core/contracts/appointment-service';
 import { DialogService } from '#core/contracts/dialog-service';
-import { AppointmentChangedEvent } from '#core/models/events/appointment-changed-event';
 import { appointments, confirm, loseSightOfBooking, next, pickTime } from '../testing/booking';
 import AppointmentDetailsDialogComponent from './appointment-details-dialog';
 
@@ -84,22 +83,17 @@ describe('appointment details dialog', () => {
     await expect.element(cancelled).toBeVisible();
   });
 
-  it('shows the new time of a move that nobody could confirm, and tells the other screens', async () => {
-    const { id } = await open('Change of dressing');
-    const told: AppointmentChangedEvent[] = [];
-    TestBed.inject(ApplicationStateService)
-      .getObservableEvent(AppointmentChangedEvent)
-      .subscribe((event) => told.push(event));
+  it('shows the new time of a move that nobody could confirm, as the other screens do', async () => {
+    await open('Change of dressing');
+    const loadsAgain = vi.fn();
+    TestBed.inject(PassingTime).passed$.subscribe(loadsAgain);
     await goToSummary();
     await loseSightOfBooking();
     await button(/^Book appointment$/).click();
     await expect.element(text('don’t know yet whether')).toBeVisible();
     await button('Close').last().click();
     await expect.element(moved).toBeVisible();
-    expect(told.at(-1)?.isForAppointment({ id })).toBe(true);
-    expect([told.at(-1)?.getRelevantAppointmentModel()]).toEqual(
-      await appointments('Change of dressing'),
-    );
+    expect(loadsAgain).toHaveBeenCalledOnce();
   });
 
   it('asks and cancels once for a double press', async () => {

@@ -111,16 +111,7 @@ export default class AppointmentDetailsDialogComponent extends DialogBase {
     if (!event.isForAppointment(this.record())) return;
     const changed = event.getRelevantAppointmentModel();
     if (changed) this.latest.take(changed);
-    else if (!event.eventArgs.appointmentMap.size) void this.lookUpChange();
-  }
-
-  private async lookUpChange(): Promise<void> {
-    const { id } = this.record();
-    await this.latest.invalidate();
-    const found = this.latest.value();
-    if (!found || this.latest.isOutdated()) return;
-    // Tells the screens below too, which may still show the former time.
-    this.events.raiseEventSpecific(AppointmentChangedEvent.found(id, found));
+    else void this.latest.invalidate();
   }
 
   private async findLatest(id: string): Promise<AppointmentModel> {

@@ -226,10 +226,9 @@ export default class AppointmentProcessDialogComponent extends DialogBase {
   }
 
   override close(): void {
-    // The backend knows more than the screens below: have them load again.
-    if (this.saving.hasFailed()) {
-      const event = AppointmentChangedEvent.unconfirmed(this.reschedule()?.appointment.id);
-      this.applicationStateService.raiseEventSpecific(event);
+    // The owner now looks whether it is booked. A list that cannot be loaded must not read as a no.
+    if (this.saving.error() instanceof OutcomeUnknownError) {
+      this.applicationStateService.raiseEventSpecific(AppointmentChangedEvent.unconfirmed());
     }
     super.close();
   }
