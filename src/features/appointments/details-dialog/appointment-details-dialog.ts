@@ -43,7 +43,6 @@ export default class AppointmentDetailsDialogComponent extends DialogBase {
   private readonly patientService = inject(PatientService);
   private readonly veterinarianService = inject(VeterinarianService);
   private readonly languageService = inject(LanguageService);
-  private readonly events = inject(ApplicationStateService);
   private readonly openDialog = dialogOpener();
   private readonly reportFailure = failureReporter();
 
@@ -77,7 +76,7 @@ export default class AppointmentDetailsDialogComponent extends DialogBase {
 
   constructor() {
     super();
-    this.events
+    inject(ApplicationStateService)
       .getObservableEvent(AppointmentChangedEvent)
       .pipe(takeUntilDestroyed())
       .subscribe((event) => this.follow(event));
