@@ -6,20 +6,23 @@ import { LanguageService } from '#i18n/language-service';
 import { ANY_EMPLOYEE, formatReasonSubtitle, type ReasonData } from '../reason/reason-data';
 import { groupTimeslotsForPatients, slotsForReason } from './group-timeslots';
 
+/** What a practice has free. Another query, such as one to another practice, gives another offer. */
+interface Offer extends AppointmentOptionsModel {
+  readonly query?: unknown;
+}
+
 /** The reason and the time of a booking or a reservation. */
 export class SlotChoice {
   private readonly languageService = inject(LanguageService);
   private readonly now = inject(PassingTime).now;
 
   /** For the reason form: they outlast a reload of the offer, and so does what has been entered. */
-  readonly options = linkedSignal<
-    AppointmentOptionsModel | undefined,
-    AppointmentOptionsModel | undefined
-  >({
+  readonly options = linkedSignal<Offer | undefined, Offer | undefined>({
     source: () => this.offer(),
     computation: (offer, previous) => {
       const known = previous?.value;
-      return offer && known && !known.communicationWithPracticeFailed ? known : offer;
+      const isReload = known?.query === offer?.query && !known?.communicationWithPracticeFailed;
+      return offer && known && isReload ? known : offer;
     },
   });
   /** Belongs to the form of the present options: other options start without a reason. */
@@ -70,7 +73,7 @@ export class SlotChoice {
   readonly isChoiceLost = computed(() => !!this.choice() && !this.chosenSlot());
 
   constructor(
-    private readonly offer: () => AppointmentOptionsModel | undefined,
+    private readonly offer: () => Offer | undefined,
     private readonly numberOfPatients: () => number,
   ) {}
 
