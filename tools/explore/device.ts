@@ -108,7 +108,10 @@ export class Device {
         .first()
         .innerText({ timeout: 60_000 });
       const next = main.replace(RELATIVE_TIME, '…');
-      if ((next === text && !next.includes('Loading…')) || Date.now() > end) return next;
+      // Home counts what is in its hidden lists, and says 0 until they are loaded.
+      const isLoading = await this.page.locator('[aria-busy=true]').count();
+      const isStill = next === text && !isLoading && !next.includes('Loading…');
+      if (isStill || Date.now() > end) return next;
       text = next;
     }
   }
