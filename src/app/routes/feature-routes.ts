@@ -7,7 +7,7 @@ import {
 import type { Routes } from '@angular/router';
 import { CalendarService } from '#core/contracts/calendar-service';
 import { CameraService } from '#core/contracts/camera-service';
-import { type Cancellation, CONFIRM_DIALOG } from '#core/contracts/dialog-components';
+import { CONFIRM_DIALOG } from '#core/contracts/dialog-components';
 import { DialogService } from '#core/contracts/dialog-service';
 import { FinancesService } from '#core/contracts/finances-service';
 import { HealthRecordService } from '#core/contracts/health-record-service';
@@ -63,8 +63,8 @@ const routes: Routes = [
         provide: CONFIRM_DIALOG,
         useFactory: () => {
           const openDialog = dialogOpener();
-          return (cancellation: Cancellation) =>
-            void openDialog(loadAppointmentCancelDialog, () => cancellation);
+          return (cancel: () => Promise<unknown>) =>
+            void openDialog(loadAppointmentCancelDialog, () => ({ cancel }));
         },
       },
       providePushNotifications(),

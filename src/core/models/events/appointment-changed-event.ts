@@ -25,29 +25,16 @@ export interface AppointmentChange {
 export class AppointmentChangedEvent extends KalEvent<AppointmentChange> {
   static override readonly type = 'AppointmentChanged';
 
-  /**
-   * For a change that may have been made: without records, every screen loads again what it shows. The id is
-   * that of the appointment which may have been moved.
-   */
-  static unconfirmed(movedId?: string): AppointmentChangedEvent {
+  /** For a change that may have been made: without records, every list loads again what it shows. */
+  static unconfirmed(): AppointmentChangedEvent {
     return new AppointmentChangedEvent({
       cancelledAppointmentIds: [],
       createdAppointmentIds: [],
-      rescheduledAppointmentIds: movedId ? { [movedId]: movedId } : {},
+      rescheduledAppointmentIds: {},
       appointmentMap: new Map(),
       rescheduled: [],
       created: [],
       canceled: [],
-    });
-  }
-
-  /** The present record of an appointment, after its change was announced without records. */
-  static found(formerId: string, appointment: AppointmentModel): AppointmentChangedEvent {
-    return new AppointmentChangedEvent({
-      ...this.unconfirmed().eventArgs,
-      rescheduledAppointmentIds: { [formerId]: appointment.id },
-      appointmentMap: new Map([[appointment.id, appointment]]),
-      rescheduled: [appointment],
     });
   }
 

@@ -9,7 +9,7 @@ import { LoggingService } from '#base/logging-service';
 import { ApplicationStateService } from '../../contracts/application-state-service';
 import { AppointmentService, type BookingRequest } from '../../contracts/appointment-service';
 import { CalendarService } from '../../contracts/calendar-service';
-import { type Cancellation, CONFIRM_DIALOG } from '../../contracts/dialog-components';
+import { CONFIRM_DIALOG } from '../../contracts/dialog-components';
 import { AppointmentSlotUnavailableError } from '../../models/appointments/appointment-slot-unavailable-error';
 import { createAppointmentViewModel } from '../../models/appointments/appointment-view-model';
 import type { AppointmentChangedEvent } from '../../models/events/appointment-changed-event';
@@ -51,7 +51,7 @@ describe('DefaultAppointmentService', () => {
     { provide: LoggingService, useValue: { error: vi.fn() } },
     {
       provide: CONFIRM_DIALOG,
-      useValue: ({ cancel }: Cancellation) => (cancelling = cancel()),
+      useValue: (cancel: () => Promise<unknown>) => (cancelling = cancel()),
     },
   ];
 

@@ -14,6 +14,7 @@ import { quietly, sendVerified } from '#api/quiet-requests';
 import { isSlotTakenFailure } from '#api/request-failures';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { HOUR_MS } from '#base/dates/durations';
+import { PassingTime } from '#base/dates/passing-time';
 import { mapByKey } from '#base/lists';
 import { LoggingService } from '#base/logging-service';
 import { notNull } from '#base/presence';
@@ -47,6 +48,7 @@ export class DefaultAppointmentService extends AppointmentService {
   private readonly kalApplicationStateService = inject(ApplicationStateService);
   private readonly calenderService = inject(CalendarService);
   private readonly log = inject(LoggingService);
+  private readonly passingTime = inject(PassingTime);
   private readonly askWhetherToCancel = inject(CONFIRM_DIALOG);
 
   getAppointmentsOptions(
@@ -172,8 +174,7 @@ export class DefaultAppointmentService extends AppointmentService {
       veterinarianId: veterinarian.id,
       appointmentsToCancel: [{ appointmentToDelete: appointment.id }],
     };
-    const cancel = () => this.executeChange({ change }, linkageModels);
-    this.askWhetherToCancel({ appointment, cancel });
+    this.askWhetherToCancel(() => this.executeChange({ change }, linkageModels));
   }
 
   exportICal({ patient, appointment, veterinarian }: AppointmentViewModel): Promise<void> {
@@ -269,6 +270,8 @@ export class DefaultAppointmentService extends AppointmentService {
       return mapByKey(await read, 'id');
     } catch (error) {
       this.log.error('changed appointments not read', error);
+      // No screen can take them over from the event, so all load again once the backend can be reached.
+      this.passingTime.comeBack();
       return new Map();
     }
   }

@@ -1,9 +1,5 @@
-import { Component, inject, input } from '@angular/core';
-import type { AppointmentModel } from '#api/appointment-records';
+import { Component, input } from '@angular/core';
 import { isRefusal } from '#api/request-failures';
-import { ApplicationStateService } from '#core/contracts/application-state-service';
-import type { Cancellation } from '#core/contracts/dialog-components';
-import { AppointmentChangedEvent } from '#core/models/events/appointment-changed-event';
 import { KuiConfirmDialogComponent } from '#design-system/confirm-dialog/confirm-dialog';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { Refusal } from '#shared/save-state/refusal';
@@ -32,18 +28,7 @@ const REFUSED = {
   `,
 })
 export default class AppointmentCancelDialogComponent extends DialogBase {
-  private readonly events = inject(ApplicationStateService);
-
-  readonly appointment = input.required<AppointmentModel>();
-  readonly cancel = input.required<Cancellation['cancel']>();
-
-  override close(): void {
-    // Another device may have moved it, or the practice may have cancelled it without an answer.
-    if (this.saving.hasFailed()) {
-      this.events.raiseEventSpecific(AppointmentChangedEvent.unconfirmed(this.appointment().id));
-    }
-    super.close();
-  }
+  readonly cancel = input.required<() => Promise<unknown>>();
 
   protected confirm(): void {
     void this.closeAfter(() =>

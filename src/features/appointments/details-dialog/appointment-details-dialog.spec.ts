@@ -4,12 +4,12 @@ import { concatMap, firstValueFrom, from } from 'rxjs';
 import { page } from 'vitest/browser';
 import { AppointmentBackendService } from '#api/appointment';
 import { setFaults } from '#api/testing/demo-world';
+import { comeBackAfter } from '#app/testing/passing-time';
 import { button, dialog, text, topDialog } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
-import { ApplicationStateService } from '#core/contracts/application-state-service';
+import { PassingTime } from '#base/dates/passing-time';
 import { AppointmentService } from '#core/contracts/appointment-service';
 import { DialogService } from '#core/contracts/dialog-service';
-import { AppointmentChangedEvent } from '#core/models/events/appointment-changed-event';
 import { appointments, confirm, loseSightOfBooking, next, pickTime } from '../testing/booking';
 import AppointmentDetailsDialogComponent from './appointment-details-dialog';
 
@@ -51,6 +51,13 @@ describe('appointment details dialog', () => {
     await button('Close').last().click();
   }
 
+  /** Called whenever all open screens load again. */
+  function followReloads() {
+    const loadsAgain = vi.fn();
+    TestBed.inject(PassingTime).passed$.subscribe(loadsAgain);
+    return loadsAgain;
+  }
+
   it('follows a move, with its task, and leaves the record of its opener alone', async () => {
     const appointment = await open('Remove the stitches');
     const before = { ...appointment };
@@ -61,12 +68,14 @@ describe('appointment details dialog', () => {
     await expect.element(page.getByRole('heading', { name: 'Tasks' })).toBeVisible();
   });
 
-  it('reads the replacement when a move is announced without records', async () => {
+  it('reads the replacement when a move is announced without records, as the other screens do', async () => {
     await open('Change of dressing');
+    const loadsAgain = followReloads();
     await move(RECORDS_REFUSED);
     await expect.element(cancelButton).not.toBeInTheDocument();
+    await vi.waitFor(() => expect(loadsAgain).toHaveBeenCalledOnce(), 15_000);
     await setFaults({});
-    await button('Try again').click();
+    comeBackAfter(0);
     await expect.element(moved).toBeVisible();
   });
 
@@ -84,22 +93,16 @@ describe('appointment details dialog', () => {
     await expect.element(cancelled).toBeVisible();
   });
 
-  it('shows the new time of a move that nobody could confirm, and tells the other screens', async () => {
-    const { id } = await open('Change of dressing');
-    const told: AppointmentChangedEvent[] = [];
-    TestBed.inject(ApplicationStateService)
-      .getObservableEvent(AppointmentChangedEvent)
-      .subscribe((event) => told.push(event));
+  it('shows the new time of a move that nobody could confirm, as the other screens do', async () => {
+    await open('Change of dressing');
+    const loadsAgain = followReloads();
     await goToSummary();
     await loseSightOfBooking();
     await button(/^Book appointment$/).click();
     await expect.element(text('don’t know yet whether')).toBeVisible();
     await button('Close').last().click();
     await expect.element(moved).toBeVisible();
-    expect(told.at(-1)?.isForAppointment({ id })).toBe(true);
-    expect([told.at(-1)?.getRelevantAppointmentModel()]).toEqual(
-      await appointments('Change of dressing'),
-    );
+    expect(loadsAgain).toHaveBeenCalledOnce();
   });
 
   it('asks and cancels once for a double press', async () => {

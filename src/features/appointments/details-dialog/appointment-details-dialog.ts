@@ -43,7 +43,6 @@ export default class AppointmentDetailsDialogComponent extends DialogBase {
   private readonly patientService = inject(PatientService);
   private readonly veterinarianService = inject(VeterinarianService);
   private readonly languageService = inject(LanguageService);
-  private readonly events = inject(ApplicationStateService);
   private readonly openDialog = dialogOpener();
   private readonly reportFailure = failureReporter();
 
@@ -77,7 +76,7 @@ export default class AppointmentDetailsDialogComponent extends DialogBase {
 
   constructor() {
     super();
-    this.events
+    inject(ApplicationStateService)
       .getObservableEvent(AppointmentChangedEvent)
       .pipe(takeUntilDestroyed())
       .subscribe((event) => this.follow(event));
@@ -111,16 +110,7 @@ export default class AppointmentDetailsDialogComponent extends DialogBase {
     if (!event.isForAppointment(this.record())) return;
     const changed = event.getRelevantAppointmentModel();
     if (changed) this.latest.take(changed);
-    else if (!event.eventArgs.appointmentMap.size) void this.lookUpChange();
-  }
-
-  private async lookUpChange(): Promise<void> {
-    const { id } = this.record();
-    await this.latest.invalidate();
-    const found = this.latest.value();
-    if (!found || this.latest.isOutdated()) return;
-    // Tells the screens below too, which may still show the former time.
-    this.events.raiseEventSpecific(AppointmentChangedEvent.found(id, found));
+    else void this.latest.invalidate();
   }
 
   private async findLatest(id: string): Promise<AppointmentModel> {

@@ -186,8 +186,7 @@ export default class AppointmentProcessDialogComponent extends DialogBase {
     return moved ? moved.reason : initialReasonText(this.purpose(), this.languageService);
   });
   protected readonly slotChoice = new SlotChoice(
-    this.times.options,
-    this.times.slots,
+    this.times.offer.value,
     () => this.patients.selectedIds().length,
   );
 
@@ -227,10 +226,9 @@ export default class AppointmentProcessDialogComponent extends DialogBase {
   }
 
   override close(): void {
-    // The backend knows more than the screens below: have them load again.
-    if (this.saving.hasFailed()) {
-      const event = AppointmentChangedEvent.unconfirmed(this.reschedule()?.appointment.id);
-      this.applicationStateService.raiseEventSpecific(event);
+    // The owner now looks whether it is booked. A list that cannot be loaded must not read as a no.
+    if (this.saving.error() instanceof OutcomeUnknownError) {
+      this.applicationStateService.raiseEventSpecific(AppointmentChangedEvent.unconfirmed());
     }
     super.close();
   }
@@ -285,7 +283,7 @@ export default class AppointmentProcessDialogComponent extends DialogBase {
     const [slot, veterinarianId] = [this.slotChoice.chosenSlot(), this.practices.chosenId()];
     if (!slot) throw new Error('No Slot selected');
     if (!veterinarianId) throw new Error('No Vet selected');
-    const favorite = this.times.options()?.favoriteColumn;
+    const favorite = this.slotChoice.options()?.favoriteColumn;
     return {
       veterinarianId,
       slot: {

@@ -1,10 +1,9 @@
 import { computed, inject, linkedSignal } from '@angular/core';
 import { forkJoin, map, type Observable, shareReplay, switchMap, tap } from 'rxjs';
-import type { AppointmentOptionsModel, AppointmentTimeSlotModel } from '#api/appointment-records';
+import type { AppointmentOptionsModel } from '#api/appointment-records';
 import { AppointmentService } from '#core/contracts/appointment-service';
 import { LoadingService } from '#core/contracts/loading-service';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { type RenewableOptions, renewOptions } from '../timeslots/renew-options';
 import { endOfShownMonth, getLoadUntil, preloadEndDate } from '../timeslots/slot-period';
 import type { PatientChoice } from './patient-choice';
 import type { PracticeChoice } from './practice-choice';
@@ -15,11 +14,10 @@ interface Query {
 }
 
 /** The answer to a query, with the slots of all months loaded since. */
-interface Offer extends RenewableOptions<AppointmentOptionsModel> {
+interface Offer extends AppointmentOptionsModel {
   readonly query: Query;
   readonly timeZone: string;
   readonly daysInAdvance: number;
-  readonly slots: readonly AppointmentTimeSlotModel[];
   readonly loadedUntil: Date;
 }
 
@@ -49,11 +47,9 @@ export class BookableTimes {
     (query: Query) => this.loadOffer(query),
     this.query,
   ).keepCurrent();
-  readonly options = computed(() => this.offer.value()?.options);
-  readonly slots = computed(() => this.offer.value()?.slots);
 
   private readonly shownMonth = linkedSignal({
-    source: this.options,
+    source: this.query,
     computation: (): Date | null => null,
   });
   /** Loading or failed while the calendar shows a month beyond the loaded slots. */
@@ -88,11 +84,11 @@ export class BookableTimes {
         const loadedUntil = new Date(Math.max(+preloadedUntil, +(known?.loadedUntil ?? 0)));
         return this.requestOptions(query, new Date(), loadedUntil).pipe(
           map((latest) => {
+            // An unreachable practice answers with no slots, which would look fully booked.
+            if (known && latest.communicationWithPracticeFailed) return known;
             // The practice no longer offers what it may have just booked, and the next attempt must ask for the same.
             if (known && this.mayBeBooked()) return known;
-            const slots = latest.timeSlots;
-            const renewed = renewOptions(known, latest);
-            return { ...renewed, query, timeZone, daysInAdvance, slots, loadedUntil };
+            return { ...latest, query, timeZone, daysInAdvance, loadedUntil };
           }),
         );
       }),
@@ -111,7 +107,7 @@ export class BookableTimes {
           if (this.offer.value() !== offer) return;
           this.offer.value.set({
             ...offer,
-            slots: [...offer.slots, ...timeSlots],
+            timeSlots: [...offer.timeSlots, ...timeSlots],
             loadedUntil: end,
           });
         }),

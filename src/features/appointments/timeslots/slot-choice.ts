@@ -1,19 +1,33 @@
 import { computed, inject, linkedSignal, signal, untracked } from '@angular/core';
-import type { AppointmentOptionsModel, AppointmentTimeSlotModel } from '#api/appointment-records';
+import type { AppointmentOptionsModel } from '#api/appointment-records';
 import { PassingTime } from '#base/dates/passing-time';
 import type { CalendarTimeSlot } from '#design-system/appointments-calendar/calendar-time-slots';
 import { LanguageService } from '#i18n/language-service';
 import { ANY_EMPLOYEE, formatReasonSubtitle, type ReasonData } from '../reason/reason-data';
 import { groupTimeslotsForPatients, slotsForReason } from './group-timeslots';
 
+/** What a practice has free. Another query, such as one to another practice, gives another offer. */
+interface Offer extends AppointmentOptionsModel {
+  readonly query?: unknown;
+}
+
 /** The reason and the time of a booking or a reservation. */
 export class SlotChoice {
   private readonly languageService = inject(LanguageService);
   private readonly now = inject(PassingTime).now;
 
+  /** For the reason form: they outlast a reload of the offer, and so does what has been entered. */
+  readonly options = linkedSignal<Offer | undefined, Offer | undefined>({
+    source: () => this.offer(),
+    computation: (offer, previous) => {
+      const known = previous?.value;
+      const isReload = known?.query === offer?.query && !known?.communicationWithPracticeFailed;
+      return offer && known && isReload ? known : offer;
+    },
+  });
   /** Belongs to the form of the present options: other options start without a reason. */
   readonly reasonData = linkedSignal({
-    source: () => this.options(),
+    source: this.options,
     computation: (): ReasonData | undefined => undefined,
   });
   readonly reasonSubtitle = computed(() => {
@@ -33,11 +47,11 @@ export class SlotChoice {
   private readonly takenSlotIds = signal<readonly string[]>([]);
   /** Undefined until a reachable practice has answered and a reason is chosen. */
   readonly calendarSlots = computed(() => {
-    const [slots, filter] = [this.slots(), this.filter()];
+    const [offer, filter] = [this.offer(), this.filter()];
     const [now, taken] = [this.now(), this.takenSlotIds()];
-    const isOffline = this.options()?.communicationWithPracticeFailed;
-    if (!slots || !filter?.reason || isOffline) return undefined;
-    return groupTimeslotsForPatients(slotsForReason(slots, filter), this.numberOfPatients()).filter(
+    if (!offer || offer.communicationWithPracticeFailed || !filter?.reason) return undefined;
+    const slots = slotsForReason(offer.timeSlots, filter);
+    return groupTimeslotsForPatients(slots, this.numberOfPatients()).filter(
       ({ startUtc, slotGroups }) =>
         startUtc.getTime() > now &&
         !slotGroups.every((group) => taken.includes(group.slots[0].slotId)),
@@ -59,8 +73,7 @@ export class SlotChoice {
   readonly isChoiceLost = computed(() => !!this.choice() && !this.chosenSlot());
 
   constructor(
-    private readonly options: () => AppointmentOptionsModel | undefined,
-    private readonly slots: () => readonly AppointmentTimeSlotModel[] | undefined,
+    private readonly offer: () => Offer | undefined,
     private readonly numberOfPatients: () => number,
   ) {}
 

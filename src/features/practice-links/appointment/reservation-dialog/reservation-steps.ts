@@ -25,10 +25,6 @@ import { AppointmentProcessConnectingComponent } from '#features/appointments/co
 import { joinPatientNames } from '#features/appointments/join-patient-names';
 import { AppointmentReasonComponent } from '#features/appointments/reason/appointment-reason';
 import { AppointmentReasonStepComponent } from '#features/appointments/reason/appointment-reason-step';
-import {
-  type RenewableOptions,
-  renewOptions,
-} from '#features/appointments/timeslots/renew-options';
 import { SlotChoice } from '#features/appointments/timeslots/slot-choice';
 import { preloadEndDate } from '#features/appointments/timeslots/slot-period';
 import { TranslatePipe } from '#i18n/translate-pipe';
@@ -102,17 +98,14 @@ export class ReservationStepsComponent {
   protected readonly completedTexts = COMPLETED_TEXTS;
   protected readonly slotFormat = DateFormats.dateTimeAlt;
 
-  protected readonly offer: LoadedData<RenewableOptions<AppointmentOptions>, VeterinarianDto> =
-    new LoadedData((practice) => this.loadOffer(practice), this.veterinarian).keepCurrent();
-  protected readonly options = computed(() => this.offer.value()?.options);
+  protected readonly offer: LoadedData<AppointmentOptions, VeterinarianDto> = new LoadedData(
+    (practice) => this.loadOffer(practice),
+    this.veterinarian,
+  ).keepCurrent();
 
   protected readonly $currentStepIndex = signal<number>(Step.Number);
   protected readonly newcomer = new Newcomer();
-  protected readonly slotChoice = new SlotChoice(
-    this.options,
-    () => this.offer.value()?.latest.timeSlots,
-    this.newcomer.numberOfPatients,
-  );
+  protected readonly slotChoice = new SlotChoice(this.offer.value, this.newcomer.numberOfPatients);
   protected readonly reservation = new Reservation();
   /** The next reservation must wait for it: the former one may still hold the very same slots. */
   private readonly cancelling = new SaveState();
@@ -176,7 +169,7 @@ export class ReservationStepsComponent {
   }
 
   protected reserveCurrentAppointment(): void {
-    const [entry, optionsId] = [this.slotChoice.chosenSlot(), this.offer.value()?.latest.requestId];
+    const [entry, optionsId] = [this.slotChoice.chosenSlot(), this.offer.value()?.requestId];
     if (entry && optionsId) void this.reservation.reserve(this.veterinarian().id, optionsId, entry);
   }
 
@@ -220,7 +213,7 @@ export class ReservationStepsComponent {
     return this.reservation.cancel();
   }
 
-  private loadOffer(practice: VeterinarianDto): Observable<RenewableOptions<AppointmentOptions>> {
+  private loadOffer(practice: VeterinarianDto): Observable<AppointmentOptions> {
     const known = this.offer.value();
     return this.appointmentService
       .getAppointmentReservationOptionsPreloadConfiguration(practice.id)
@@ -232,8 +225,12 @@ export class ReservationStepsComponent {
             preloadEndDate(numberOfDaysLoadedInAdvance, practice.lastKnownTimeZoneIana),
           ),
         ),
-        // The practice offers nobody what it holds for the newcomer.
-        map((latest) => (known && this.reservation.isHeld() ? known : renewOptions(known, latest))),
+        // The practice offers nobody what it holds for the newcomer, and nothing while it cannot be reached.
+        map((latest) =>
+          known && (this.reservation.isHeld() || latest.communicationWithPracticeFailed)
+            ? known
+            : latest,
+        ),
       );
   }
 }
