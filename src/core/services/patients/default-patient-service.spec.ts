@@ -96,9 +96,8 @@ describe('DefaultPatientService', () => {
       const [shown] = lists.slice(-1);
 
       vi.spyOn(backend, 'create').mockReturnValueOnce(of({ patientId: 'newt' }));
-      await service().add({ name: 'Newt', speciesId: 'fish' });
+      await service().add({ name: 'Newt', speciesId: 'fish', speciesText: undefined });
       expect(lists.at(-1)).toHaveLength(shown.length + 1);
-      // A booking compares the species, where null and undefined differ.
       const species = { speciesId: 'fish', speciesText: null, speciesResourceKey: 'a fish' };
       expect(lists.at(-1)).toContainEqual(expect.objectContaining({ name: 'Newt', ...species }));
 

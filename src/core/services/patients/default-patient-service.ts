@@ -13,6 +13,7 @@ import type {
 } from '#api/patient-records';
 import { quietly, sendVerified } from '#api/quiet-requests';
 import type { ImageDto, PatientUpdateModel, TemporaryImageViewPort } from '#api/shared-records';
+import { mapByKey } from '#base/lists';
 import { LoggingService } from '#base/logging-service';
 import { SortComparers } from '#base/sort-comparers';
 import { withTimeout } from '#base/timing';
@@ -53,8 +54,8 @@ export class DefaultPatientService extends PatientService {
   private readonly patientsSource$$ = new Subject<PatientModel[]>();
   private readonly weightsChanged$$ = new Subject<WeightsChange>();
   private readonly refreshes = new RequestOrder();
-  /** The whole list as it was last read, with what has been saved since. */
-  private known?: readonly PatientRecord[];
+  /** All patients by their ids, as they were last read, with what has been saved since. */
+  private known?: Map<string, PatientRecord>;
 
   onPatientsChanged(): Observable<PatientModel[]> {
     return this.patientsSource$$.asObservable();
@@ -123,9 +124,7 @@ export class DefaultPatientService extends PatientService {
       async () => !(await this.requestPatients(body.perishingPatientIds)).length || undefined,
     );
     this.applicationStateService.raiseEventSpecific(new PatientsMergedEvent());
-    this.known = this.known?.filter(
-      ({ patientId = '' }) => !body.perishingPatientIds.includes(patientId),
-    );
+    for (const id of body.perishingPatientIds) this.known?.delete(id);
     await this.refreshAfterWrite(body.survivingPatientId);
   }
 
@@ -224,10 +223,9 @@ export class DefaultPatientService extends PatientService {
       async () => {
         // The owner may have had one of this name before.
         if (!earlier) throw new Error('the earlier patients are not known');
-        const added = (await this.requestPatients()).filter(
-          ({ patientId }) => !earlier.some(hasId(patientId)),
+        return (await this.requestPatients()).find(
+          (one) => !earlier.has(one.patientId) && isNamesake(one, body),
         );
-        return added.find((one) => isNamesake(one, body));
       },
     );
     await this.refreshAfterWrite(patientId, await this.toRecord(body));
@@ -303,7 +301,7 @@ export class DefaultPatientService extends PatientService {
       }),
     );
     // What was saved meanwhile may be missing.
-    if (!patientIds && this.known === earlier) this.known = records;
+    if (!patientIds && this.known === earlier) this.known = mapByKey(records, 'patientId');
     return records;
   }
 
@@ -316,6 +314,9 @@ export class DefaultPatientService extends PatientService {
     );
     return {
       ...body,
+      // The form leaves one of them undefined. A booking compares both.
+      speciesId: body.speciesId ?? null,
+      speciesText: body.speciesText ?? null,
       speciesResourceKey: findById(items, body.speciesId)?.resourceKey ?? null,
       breedResourceKey: findById(items, body.breedId)?.resourceKey ?? null,
       foodProducing: !!body.foodProducing,
@@ -330,16 +331,13 @@ export class DefaultPatientService extends PatientService {
   private async refreshAfterWrite(patientId: string, change?: PatientRecord): Promise<void> {
     // Responses to earlier requests may lack the change.
     this.refreshes.begin()();
-    const isChanged = hasId(patientId);
-    this.known = this.known && [
-      ...this.known.filter((one) => !isChanged(one)),
-      { ...this.known.find(isChanged), ...change, patientId },
-    ];
+    const changed = { ...this.known?.get(patientId), ...change, patientId };
+    this.known &&= new Map(this.known).set(patientId, changed);
     await withTimeout(
       PATIENCE,
       quietly(() => this.updatePatientsAndNotify()),
     ).catch((error: unknown) => {
-      if (this.known) this.announce(this.known);
+      if (this.known) this.announce([...this.known.values()]);
       else this.log.error('patients not refreshed after a change', error);
     });
   }
@@ -351,7 +349,6 @@ export class DefaultPatientService extends PatientService {
   }
 
   private announce(records: readonly PatientRecord[]): PatientModel[] {
-    this.known = records;
     const patients = toSortedModels(records);
     this.applicationStateService.raiseEventSpecific(new PatientAddedOrRemovedEvent());
     this.patientsSource$$.next(patients);
@@ -363,8 +360,6 @@ const idOf = (patient: PatientModel) => patient.patientId ?? '';
 
 const toBody = (patient: PatientModel | PatientUpdateModel) =>
   patient instanceof PatientModel ? toPatientUpdateModel(patient) : patient;
-
-const hasId = (id: string) => (record: PatientRecord) => record.patientId === id;
 
 const isNamesake = (record: PatientDto, { name, speciesId, speciesText }: PatientUpdateModel) =>
   record.name === name &&

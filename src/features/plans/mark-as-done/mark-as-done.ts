@@ -13,6 +13,10 @@ import { KnownPlans } from '../medication/known-plans';
 /** `afterSave` runs once the backend has agreed and the task has changed, also when the screen has gone. */
 export type MarkAsDone = (assignment: AssignmentModel, afterSave?: () => void) => Promise<void>;
 
+const NO_LONGER_PLANNED = new Refusal([
+  { text: 'kalmio.ui.dashboard.treatment-details.date-time-modal.no-longer-planned' },
+]);
+
 const stateOf = (task: AssignmentModel | null) => `${task?.handled} ${task?.performedDateUtc}`;
 
 /**
@@ -35,12 +39,6 @@ export function markAsDoneOpener(openDialog = dialogOpener()): MarkAsDone {
       const task = findTask() ?? assignment;
       return { assignment: task, dateTime: group && task.getPerformedOrAssignmentDateUtc() };
     };
-    const refuse = () =>
-      Promise.reject(
-        new Refusal([
-          { text: 'kalmio.ui.dashboard.treatment-details.date-time-modal.no-longer-planned' },
-        ]),
-      );
 
     const dialog = await openDialog(async () => {
       const [file] = await Promise.all([
@@ -51,14 +49,14 @@ export function markAsDoneOpener(openDialog = dialogOpener()): MarkAsDone {
       ]);
       return file;
     }, inputs);
-    if (!findTask()) void dialog?.instance.closeAfter(refuse);
+    if (!findTask()) void dialog?.instance.closeAfter(() => Promise.reject(NO_LONGER_PLANNED));
 
     const save = (performedDate: Date | null) =>
       void dialog?.instance.closeAfter(async () => {
         const shown = stateOf(findTask());
         await refresh();
         const task = findTask();
-        if (!task) return refuse();
+        if (!task) throw NO_LONGER_PLANNED;
         if (stateOf(task) !== shown) {
           // The dialog has said how the task stands since the refresh.
           for (const [name, value] of Object.entries(inputs())) {

@@ -3,6 +3,7 @@ import { ApplicationStateService } from '#core/contracts/application-state-servi
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import { MedicationPlansUpdatedEvent } from '#core/models/events/application-events';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
+import { LoadedData } from '#shared/loaded-data/loaded-data';
 
 /** Tells the task lists when a medication gets another plan, or none, be it here or on another device. */
 export class KnownPlans {
@@ -20,6 +21,11 @@ export class KnownPlans {
         veterinarians: veterinarian && [veterinarian],
       }),
     );
+  }
+
+  /** For an open dialog: another device may have replaced the plan, whose doses must not be given any more. */
+  keepCurrent(readGroup: () => MedicationPlansGroup): void {
+    new LoadedData(() => this.refresh(readGroup())).startWith(() => undefined).keepCurrent();
   }
 
   /** Does the work, and announces what it has changed. */

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { PlanCreateModel } from '#api/plan';
+import type { PlanCreateModel, PlanMedicationDetails } from '#api/plan';
 import { sendVerified } from '#api/quiet-requests';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
@@ -120,14 +120,12 @@ function isStored({ assignments, details }: PlanCreateModel, plan: PlanModel): b
     .filter(({ handled, dateUtc }) => !handled && dateUtc >= start)
     .map(({ dateUtc }) => dateUtc)
     .sort();
-  const [how, storedHow] = [
-    details.find(isPlanMedicationDetails),
-    plan.getPlanMedicationDetailsModel(),
-  ];
   return (
     stored.join() === sent.join() &&
-    how?.amount === storedHow?.amount &&
-    how?.medicationUnitId === storedHow?.medicationUnitId &&
-    how?.routeOfAdministrationId === storedHow?.routeOfAdministrationId
+    doseOf(details.find(isPlanMedicationDetails)) === doseOf(plan.getPlanMedicationDetailsModel())
   );
 }
+
+/** How much is given, and in which way. */
+const doseOf = (details: PlanMedicationDetails | null | undefined) =>
+  [details?.amount, details?.medicationUnitId, details?.routeOfAdministrationId].join();

@@ -9,7 +9,6 @@ import { KuiDividerLineComponent } from '#design-system/divider-line/divider-lin
 import { KuiHeadlineComponent } from '#design-system/headline/headline';
 import { DETAILS_DIALOG_IMPORTS } from '#shared/details-dialog/details-imports';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
-import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { ListEndComponent } from '#shared/piecewise-list/list-end';
 import { PiecewiseList } from '#shared/piecewise-list/piecewise-list';
 import { AssignmentStateComponent } from '../../assignment-state/assignment-state';
@@ -77,8 +76,7 @@ export default class MedicationAssignmentDetailsComponent extends DialogBase {
 
   constructor() {
     super();
-    const knownPlans = new KnownPlans();
-    new LoadedData(() => knownPlans.refresh(this.group())).startWith(() => undefined).keepCurrent();
+    new KnownPlans().keepCurrent(this.group);
   }
 
   protected openAssignmentEdit(dose: AssignmentModel): void {

@@ -22,7 +22,6 @@ import { LanguageService } from '#i18n/language-service';
 import { DETAILS_DIALOG_IMPORTS } from '#shared/details-dialog/details-imports';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
-import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { MedicationAssignmentGroupComponent } from '../assignment-tiles/medication-assignment-group';
 import { DosolixDetailsComponent } from '../dosage-database/dosolix-details';
 import { KnownPlans } from '../known-plans';
@@ -101,11 +100,7 @@ export default class MedicationDetailsComponent extends DialogBase {
 
   constructor() {
     super();
-    // Another device may have replaced the plan, whose doses must not be given any more.
-    const knownPlans = new KnownPlans();
-    new LoadedData(() => knownPlans.refresh(this.medicationPlansGroup()))
-      .startWith(() => undefined)
-      .keepCurrent();
+    new KnownPlans().keepCurrent(this.medicationPlansGroup);
     inject(ApplicationStateService)
       .getObservableEvent(AppointmentChangedEvent)
       .pipe(takeUntilDestroyed())
