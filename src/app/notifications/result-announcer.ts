@@ -29,7 +29,11 @@ export class ResultAnnouncerComponent {
     merge(
       this.events.getObservableEvent(AppointmentChangedEvent).pipe(
         filter(({ eventArgs }) => eventArgs.cancelledAppointmentIds.length > 0),
-        map(() => 'kalmio.ui.dashboard.appointment.appointment-view-state.canceled'),
+        map(() =>
+          this.languageService.translate(
+            'kalmio.ui.dashboard.appointment.appointment-view-state.canceled',
+          ),
+        ),
       ),
       this.events
         .getObservableEvent(MedicationAssignmentChangedEvent)
@@ -38,9 +42,12 @@ export class ResultAnnouncerComponent {
         ),
       this.events
         .getObservableEvent(ReminderSavedEvent)
-        .pipe(map(() => 'kalmio.ui.medication.medication-reminder.saved')),
-      // The text of an assignment is translated already, and stays as it is.
-    ).pipe(map((text) => [{ text: this.languageService.translate(text) }])),
+        .pipe(
+          map(() =>
+            this.languageService.translate('kalmio.ui.medication.medication-reminder.saved'),
+          ),
+        ),
+    ).pipe(map((text) => [{ text }])),
     { initialValue: [] },
   );
 }
