@@ -122,10 +122,14 @@ function isStored({ assignments, details }: PlanCreateModel, plan: PlanModel): b
     .sort();
   return (
     stored.join() === sent.join() &&
-    doseOf(details.find(isPlanMedicationDetails)) === doseOf(plan.getPlanMedicationDetailsModel())
+    courseOf(details.find(isPlanMedicationDetails)) ===
+      courseOf(plan.getPlanMedicationDetailsModel())
   );
 }
 
-/** How much is given, and in which way. */
-const doseOf = (details: PlanMedicationDetails | null | undefined) =>
-  [details?.amount, details?.medicationUnitId, details?.routeOfAdministrationId].join();
+/** How much is given, in which way and how often. */
+function courseOf(details: PlanMedicationDetails | null | undefined): string {
+  const { amount, medicationUnitId, routeOfAdministrationId, customUserData } = details ?? {};
+  const { frequency, frequencyUnit } = customUserData ?? {};
+  return [amount, medicationUnitId, routeOfAdministrationId, frequency, frequencyUnit].join();
+}

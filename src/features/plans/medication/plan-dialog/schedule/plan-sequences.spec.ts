@@ -10,7 +10,8 @@ import {
   until,
 } from '../../testing/simulated-medication';
 
-const SEEDS = [1, 8];
+/** In the last one, both phones leave the same doses, but plan on differently. */
+const SEEDS = [1, 2, 3, 4, 5, 6, 7, 8, 304_125];
 const ZONES = ['America/Los_Angeles', 'America/New_York', 'Europe/London', 'Europe/Berlin'];
 
 /** What the owner has asked for. */
@@ -26,8 +27,7 @@ it('leaves the animal its doses after any sequence of changes', async () => {
   vi.useFakeTimers({ toFake: ['Date'] });
   onTestFinished(() => void vi.useRealTimers());
   const failures: string[] = [];
-  const [first, last] = SEEDS;
-  for (let seed = first; seed <= last; seed++) await playSequence(seed, failures);
+  for (const seed of SEEDS) await playSequence(seed, failures);
   expect(failures).toEqual([]);
 });
 
