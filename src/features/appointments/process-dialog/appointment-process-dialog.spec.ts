@@ -163,10 +163,15 @@ describe('appointment process dialog', () => {
     expect(change).toHaveBeenCalledOnce();
 
     const time = page.getByRole('button', { pressed: true });
-    for (let step = 0; step < 3; step++) await back.click();
+    await back.click();
     await expect.element(timeLost).toBeVisible();
     await expect.element(time).not.toBeInTheDocument();
     await expect.element(next).toBeDisabled();
+    // The next one is not taken.
+    await pickTime();
+    await next.click();
+    await back.click();
+    await expect.element(time).toBeVisible();
   });
 
   describe('when the owner comes back to it', () => {

@@ -245,11 +245,6 @@ export default class AppointmentProcessDialogComponent extends DialogBase {
 
   protected back(from: AppointmentStep): void {
     this.currentStep.set(this.stepNumber(from) - 1);
-    const isTaken = this.saving.error() instanceof AppointmentSlotUnavailableError;
-    if (from === AppointmentStep.UpdateData && isTaken) {
-      this.slotChoice.dropTaken();
-      this.saving.clearFailure();
-    }
   }
 
   protected async makeAppointment(): Promise<void> {
@@ -261,6 +256,7 @@ export default class AppointmentProcessDialogComponent extends DialogBase {
       this.result.set(result);
       if (!this.destroyRef.destroyed) this.appointmentChanges.emit(result);
     });
+    if (this.saving.error() instanceof AppointmentSlotUnavailableError) this.slotChoice.dropTaken();
   }
 
   private async send(request: BookingRequest): Promise<AppointmentChangeResult> {

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { Subject } from 'rxjs';
+import { map, Subject } from 'rxjs';
 import { page, userEvent } from 'vitest/browser';
 import { setFaults } from '#api/testing/demo-world';
 import { button, choose, field, text } from '#app/testing/screen';
@@ -9,7 +9,7 @@ import { DAY_MS } from '#base/dates/durations';
 import { AccountService } from '#core/contracts/account-service';
 import { AppointmentService } from '#core/contracts/appointment-service';
 import { DialogService } from '#core/contracts/dialog-service';
-import { back, next, pickTime } from '#features/appointments/testing/booking';
+import { back, freeDays, next, pickTime } from '#features/appointments/testing/booking';
 import {
   fillDog,
   fillDogLoginAndTerms,
@@ -117,6 +117,28 @@ describe('reservation of a newcomer', () => {
         .click();
     await next.click();
     await expect.element(text(message)).not.toBeInTheDocument();
+    await button('Reserve').click();
+    await expect.element(reserved).toBeVisible();
+  });
+
+  it('reserves the next time after a taken one has left the offer', async () => {
+    await open('1 pet', { failingPath: RESERVE, failingStatus: 409 });
+    await chooseTime();
+    await button('Reserve').click();
+    await expect.element(text('has just been taken')).toBeVisible();
+    await setFaults({});
+    const load = service().getAppointmentReservationOptions.bind(service());
+    vi.spyOn(service(), 'getAppointmentReservationOptions').mockImplementation((...query) =>
+      load(...query).pipe(map((offer) => ({ ...offer, timeSlots: offer.timeSlots.slice(0, 99) }))),
+    );
+    comeBackAfter(0);
+    await expect.element(text('no longer available')).toBeVisible();
+    await button('Previous month').click();
+    await freeDays.last().click();
+    await button(/^\d\d:\d\d/)
+      .last()
+      .click();
+    await next.click();
     await button('Reserve').click();
     await expect.element(reserved).toBeVisible();
   });

@@ -7,6 +7,7 @@ import {
   linkedSignal,
   output,
   signal,
+  untracked,
 } from '@angular/core';
 import { map, type Observable, switchMap } from 'rxjs';
 import { quietly } from '#api/quiet-requests';
@@ -153,7 +154,7 @@ export class ReservationStepsComponent {
       if (this.$currentStepIndex() !== Step.Reservation) return;
       if (this.reservation.hasRunOut()) void quietly(() => this.cancelReservation());
       else if (!this.reservation.current() && !this.slotChoice.chosenSlot()) {
-        this.$currentStepIndex.set(Step.Time);
+        untracked(() => this.openStep(Step.Time));
       }
     });
   }
