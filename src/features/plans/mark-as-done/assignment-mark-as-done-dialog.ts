@@ -5,6 +5,7 @@ import { DateFormats } from '#base/dates/date-formats';
 import { DateTime } from '#base/dates/date-time';
 import { parseTimeOfDay } from '#base/dates/parse-time-of-day';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
+import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { AppValidators } from '#core/validation/app-validators';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiAvatarBarComponent } from '#design-system/avatar-bar/avatar-bar';
@@ -46,8 +47,17 @@ export default class AssignmentMarkAsDoneDialogComponent extends DialogBase {
   readonly markedAsUnDone = output();
 
   protected readonly iconName = computed(() => getPlanOrAssignmentIconName(this.assignment()));
-  protected readonly recorded = computed(() => {
+  /** What has become of the task meanwhile, perhaps on another device. */
+  protected readonly news = computed(() => {
     const task = this.assignment();
+    if (task?.isMedication() && !new MedicationPlansGroup(task.plans).findPlanned(task.id)) {
+      return {
+        level: 'warning' as const,
+        text: this.languageService.translate(
+          'kalmio.ui.dashboard.treatment-details.date-time-modal.no-longer-planned',
+        ),
+      };
+    }
     if (!task?.isHandled()) return null;
     return {
       level: task.isPerformed() ? ('success' as const) : ('warning' as const),

@@ -13,10 +13,6 @@ import { KnownPlans } from '../medication/known-plans';
 /** `afterSave` runs once the backend has agreed and the task has changed, also when the screen has gone. */
 export type MarkAsDone = (assignment: AssignmentModel, afterSave?: () => void) => Promise<void>;
 
-const NO_LONGER_PLANNED = new Refusal([
-  { text: 'kalmio.ui.dashboard.treatment-details.date-time-modal.no-longer-planned' },
-]);
-
 const stateOf = (task: AssignmentModel | null) => `${task?.handled} ${task?.performedDateUtc}`;
 
 /**
@@ -49,16 +45,13 @@ export function markAsDoneOpener(openDialog = dialogOpener()): MarkAsDone {
       ]);
       return file;
     }, inputs);
-    if (!findTask()) void dialog?.instance.closeAfter(() => Promise.reject(NO_LONGER_PLANNED));
-
     const save = (performedDate: Date | null) =>
       void dialog?.instance.closeAfter(async () => {
         const shown = stateOf(findTask());
         await refresh();
         const task = findTask();
-        if (!task) throw NO_LONGER_PLANNED;
-        if (stateOf(task) !== shown) {
-          // The dialog has said how the task stands since the refresh.
+        if (!task || stateOf(task) !== shown) {
+          // The dialog has said what has become of the task since the refresh.
           for (const [name, value] of Object.entries(inputs())) {
             dialog.componentRef.setInput(name, value);
           }

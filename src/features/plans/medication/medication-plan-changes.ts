@@ -10,7 +10,7 @@ import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { Refusal } from '#shared/save-state/refusal';
 import { KnownPlans } from './known-plans';
 import { loadChangedPlanNotice } from './medication-dialogs';
-import type { PlannedDoses } from './plan-dialog/schedule/planned-doses';
+import type { KnownDoses, PlannedDoses } from './plan-dialog/schedule/planned-doses';
 import type { PlanSchedule } from './plan-dialog/schedule/plan-schedule';
 
 /**
@@ -27,8 +27,13 @@ export class MedicationPlanChanges {
 
   /** The plan that the owner knows of, and so may replace. */
   shownPlan: PlanModel | null = null;
+  /** What was sent last, with the doses that were still to come. It may be stored without an answer, or in part. */
+  private latest?: { readonly request: PlanCreateModel; readonly open: KnownDoses['open'] };
 
-  /** Replaces the active plan, if there is one, by what the form says. */
+  /**
+   * Replaces the active plan, if there is one, by what the form says. When the active plan is not the one that was shown,
+   * the owner sees what has changed, so that only a second save replaces it.
+   */
   async save(
     group: MedicationPlansGroup,
     schedule: PlanSchedule,
@@ -36,47 +41,21 @@ export class MedicationPlanChanges {
     knownData: ReferencedData,
   ): Promise<PlanModel> {
     const [knownChanges, { open }] = [schedule.changesToday(), schedule.known()];
+    /** Null when nothing is left to plan, or when doses that others have recorded change what the owner has read. */
     const readRequest = () => {
       const [planned, changes] = [schedule.complete(), schedule.changesToday()];
       const isAsShown = !changes || changes === knownChanges;
       return planned?.sent.length && isAsShown ? toRequest(planned) : null;
     };
-    const plan = await this.replaceActivePlan(group, readRequest, knownData);
-    // What the form has dropped may have fallen due since, and would be asked for beside the doses that replace it.
-    for (const dose of open) {
-      if (dose.handled || dose.date > plan.created) continue;
-      if (plan.assignments.some(({ dateUtc }) => dateUtc === dose.dateUtc)) continue;
-      await this.planService.performAssignment(dose.id, null);
-      dose.handled = true;
-    }
-    return plan;
-  }
-
-  /** Stops the plan that runs now, which need not be the one that the group knew. */
-  async archiveActivePlan(group: MedicationPlansGroup): Promise<void> {
-    await this.known.refresh(group);
-    const active = group.getActivePlan();
-    if (!active) return;
-    await this.known.announce(group, async () => {
-      await this.planService.archiveAssignmentPlan(active.id);
-      group.archivePlan(active.id);
-    });
-  }
-
-  /**
-   * When the active plan is not the one that was shown, the owner sees what has changed, so that only a second save
-   * replaces it. `readRequest` is called again once the group knows the doses that were recorded on other devices. It
-   * gives null when they change what the owner has read.
-   */
-  private async replaceActivePlan(
-    group: MedicationPlansGroup,
-    readRequest: () => PlanCreateModel | null,
-    knownData: ReferencedData,
-  ): Promise<PlanModel> {
     const intended = readRequest();
     await this.known.refresh(group);
-    const active = group.getActivePlan();
-    if (active !== this.shownPlan) return this.acceptCurrentPlan(active, intended);
+    const [active, { latest }] = [group.getActivePlan(), this];
+    if (active && latest && isStored(latest.request, active)) {
+      await this.markDropped(latest.open, active);
+      if (!intended || isSameForm(intended, latest.request)) return active;
+      this.shownPlan = active;
+    }
+    if (active !== this.shownPlan) return this.showCurrentPlan(active);
     const request = readRequest();
     if (!request) {
       throw new Refusal([
@@ -84,6 +63,7 @@ export class MedicationPlanChanges {
       ]);
     }
 
+    this.latest = { request, open };
     const stored = await sendVerified<PlanModel | null>(
       () =>
         this.known.announce(group, () =>
@@ -97,12 +77,33 @@ export class MedicationPlanChanges {
         return current === active ? undefined : current;
       },
     );
-    return this.acceptCurrentPlan(stored, request);
+    if (!stored || !isStored(request, stored)) return this.showCurrentPlan(stored);
+    await this.markDropped(open, stored);
+    return stored;
   }
 
-  /** The plan of another device, or of an earlier save whose answer was lost. The owner must see any other. */
-  private acceptCurrentPlan(current: PlanModel | null, request: PlanCreateModel | null): PlanModel {
-    if (current && request && isStored(request, current)) return current;
+  /** Stops the plan that runs now, which need not be the one that the group knew. */
+  async archiveActivePlan(group: MedicationPlansGroup): Promise<void> {
+    await this.known.refresh(group);
+    const active = group.getActivePlan();
+    if (!active) return;
+    await this.known.announce(group, async () => {
+      await this.planService.archiveAssignmentPlan(active.id);
+      group.archivePlan(active.id);
+    });
+  }
+
+  /** What the form has dropped may have fallen due since, and would be asked for beside the doses that replace it. */
+  private async markDropped(open: KnownDoses['open'], plan: PlanModel): Promise<void> {
+    for (const dose of open) {
+      if (dose.handled || dose.date > plan.created) continue;
+      if (plan.assignments.some(({ dateUtc }) => dateUtc === dose.dateUtc)) continue;
+      await this.planService.performAssignment(dose.id, null);
+      dose.handled = true;
+    }
+  }
+
+  private showCurrentPlan(current: PlanModel | null): never {
     void this.openDialog(loadChangedPlanNotice, () => {
       // Only now: while the notice is loading, another press on "Save" would replace what nobody has seen.
       this.shownPlan = current;
@@ -112,20 +113,19 @@ export class MedicationPlanChanges {
   }
 }
 
-/** Whether the plan asks for the doses that were sent, once those already recorded or due are left out. */
+/** Whether the plan is the one that was sent, and not another device's. */
 function isStored({ assignments, details }: PlanCreateModel, plan: PlanModel): boolean {
-  const sent = assignments.map(({ dateUtc }) => dateUtc).sort();
-  const [start] = [...sent, new Date().toISOString()].sort();
-  const stored = plan.assignments
-    .filter(({ handled, dateUtc }) => !handled && dateUtc >= start)
-    .map(({ dateUtc }) => dateUtc)
-    .sort();
+  const datesOf = (doses: readonly { readonly dateUtc: string }[]) =>
+    doses.map(({ dateUtc }) => dateUtc).sort();
   return (
-    stored.join() === sent.join() &&
+    datesOf(assignments).join() === datesOf(plan.assignments).join() &&
     courseOf(details.find(isPlanMedicationDetails)) ===
       courseOf(plan.getPlanMedicationDetailsModel())
   );
 }
+
+const isSameForm = (one: PlanCreateModel, other: PlanCreateModel) =>
+  JSON.stringify(one.details) === JSON.stringify(other.details);
 
 /** How much is given, in which way and how often. */
 function courseOf(details: PlanMedicationDetails | null | undefined): string {

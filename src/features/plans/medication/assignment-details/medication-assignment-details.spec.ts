@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import { refuse, setFaults } from '#api/testing/demo-world';
+import { comeBackAfter } from '#app/testing/passing-time';
 import { button, field, NOT_SAVED, text } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { DateTime } from '#base/dates/date-time';
@@ -151,7 +152,7 @@ describe('dose details', () => {
       }
       await button('Done').click();
       if (isPlanned) await expect.element(field('Time')).not.toBeInTheDocument();
-      else await expect.element(text(NO_LONGER_PLANNED)).toBeVisible();
+      else await expect.element(text(NO_LONGER_PLANNED).last()).toBeVisible();
 
       const { plans } = await loadGroup(app, WITH_PLAN);
       const doses = plans.flatMap((plan) => plan.assignments);
@@ -159,11 +160,18 @@ describe('dose details', () => {
       expect(recorded).toEqual(isPlanned ? [true, false] : [false]);
     });
 
-    it('says so as soon as the owner wants to record the dose', async () => {
+    it.each([
+      ['wants to record the dose', ['change', 'edit']],
+      ['comes back to the dose', ['change', 'come back']],
+      ['comes back to the question when it was given', ['edit', 'change', 'come back']],
+    ])('says so as soon as the owner %s', async (_, steps) => {
       const { group } = await openTonightsDose();
-      await replacePlanElsewhere(group, { dates: [tomorrow] });
-      await button('Edit').first().click();
-      await expect.element(text(NO_LONGER_PLANNED)).toBeVisible();
+      for (const step of steps) {
+        if (step === 'edit') await button('Edit').first().click();
+        else if (step === 'change') await replacePlanElsewhere(group, { dates: [tomorrow] });
+        else comeBackAfter(0);
+      }
+      await expect.element(text(NO_LONGER_PLANNED).last()).toBeVisible();
     });
   });
 

@@ -3,6 +3,7 @@ import { sortBy } from '#base/lists';
 import { FormatService } from '#core/contracts/format-service';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
+import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiDetailsListComponent } from '#design-system/details/details-list';
 import { KuiDetailsListContentComponent } from '#design-system/details/details-list-content';
 import { KuiDividerLineComponent } from '#design-system/divider-line/divider-line';
@@ -26,6 +27,7 @@ import { MedicationTypeIcon } from '../medication-types';
   imports: [
     DETAILS_DIALOG_IMPORTS,
     AssignmentStateComponent,
+    KuiAlertComponent,
     KuiDetailsListComponent,
     KuiDetailsListContentComponent,
     KuiDividerLineComponent,
@@ -47,10 +49,9 @@ export default class MedicationAssignmentDetailsComponent extends DialogBase {
   private readonly group = computed(
     () => new MedicationPlansGroup(this.assignments().at(0)?.plans),
   );
+  protected readonly planned = computed(() => this.group().findPlanned(this.assignmentId()));
   protected readonly current = computed(
-    () =>
-      this.group().findPlanned(this.assignmentId()) ??
-      this.assignments().find(({ id }) => id === this.assignmentId()),
+    () => this.planned() ?? this.assignments().find(({ id }) => id === this.assignmentId()),
   );
 
   protected readonly header = computed(() => {

@@ -139,6 +139,21 @@ describe('changes to a medication plan', () => {
       }
     });
 
+    it('and the request that closes it succeeds only at the second press', async () => {
+      at('2027-01-12T14:00');
+      const medication = await setUp(hours('15 23'));
+      const dialog = medication.openForm();
+      dialog.form.times.reset(hours('19 23'));
+      dialog.schedule.changesToday();
+      at('2027-01-12T15:00:10');
+      vi.spyOn(medication.backend, 'record').mockImplementationOnce(() => {
+        throw new Error('no answer');
+      });
+      await expect(medication.press(dialog)).rejects.toThrow();
+      await medication.press(dialog);
+      expect(dosesOn(medication, '2027-01-12')).toBe('15 not done, 19 open, 23 open');
+    });
+
     it('before the first plan is saved', async () => {
       at('2027-01-12T17:59:50');
       const medication = await setUp(hours('18 22'), {}, 20_000);
