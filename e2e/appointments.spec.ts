@@ -68,7 +68,7 @@ test('a practice link opens the booking, where a taken time can be replaced', as
   await confirm(page);
   await expect(dialog(page)).toContainText('has just been taken');
 
-  for (let step = 0; step < 3; step++) await button(page, 'Back').click();
+  await button(page, 'Back').click();
   await button(page, '10:15 AM').first().click();
   await confirm(page);
   await expect(dialog(page)).toContainText(/Greenwich is expecting Mimi on .* at 10:15/);
