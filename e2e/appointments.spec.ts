@@ -54,7 +54,10 @@ test('an owner books for two dogs, then moves and cancels one appointment', asyn
   await expect(dialog(page)).toContainText('This appointment has been cancelled.');
 });
 
-test('a practice link opens the booking, where a taken time can be replaced', async ({ page }) => {
+test('a practice link opens the booking, where a taken time can be replaced', async ({
+  page,
+  isMobile,
+}) => {
   await logIn(page);
   await page.goto('#/dashboard/appointment/make/eVet/city-clinic/greenwich');
   await button(page, 'Mimi').click();
@@ -67,6 +70,11 @@ test('a practice link opens the booking, where a taken time can be replaced', as
   await pickTime(page, '10:00 AM');
   await confirm(page);
   await expect(dialog(page)).toContainText('has just been taken');
+  if (isMobile) {
+    // The step opens at its top, however quick the answer is.
+    const title = dialog(page).getByText('Your appointment', { exact: true });
+    await expect.poll(async () => (await title.boundingBox())?.y).toBeLessThan(130);
+  }
 
   await button(page, 'Back').click();
   await button(page, '10:15 AM').first().click();

@@ -89,7 +89,9 @@ export class AppointmentBookingStepComponent {
     afterRenderEffect(() => {
       if (this.saving().isSaving() || !(this.result() || this.saving().hasFailed())) return;
       // Screen readers say nothing of what was written while the dialog could not be used.
-      element.focus();
+      element.focus({ preventScroll: true });
+      // A quick outcome comes while the step still scrolls to its top, and would end that halfway.
+      element.scrollIntoView();
     });
   }
 }
