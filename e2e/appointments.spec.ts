@@ -82,6 +82,20 @@ test('a practice link opens the booking, where a taken time can be replaced', as
   await expect(dialog(page)).toContainText(/Greenwich is expecting Mimi on .* at 10:15/);
 });
 
+test('an appointment can be picked in a low window', async ({ page, isMobile }) => {
+  await logIn(page);
+  // A phone on its side, or a laptop that shows everything twice as large.
+  await page.setViewportSize(isMobile ? { width: 844, height: 340 } : { width: 683, height: 325 });
+  await page.goto('#/dashboard/appointment/make/eVet/park-vets');
+  await button(page, 'Mimi').click();
+  await next(page);
+  await chooseConsultation(page);
+  await next(page);
+  await pickTime(page, '03:15 PM');
+  await confirm(page);
+  await expect(dialog(page)).toContainText(/is expecting Mimi on .* at 15:15/);
+});
+
 test('a pet’s page shows today’s appointments', async ({ page }) => {
   await logIn(page);
   await openPet(page, 'Downland flock');
