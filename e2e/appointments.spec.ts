@@ -15,6 +15,11 @@ test('an owner books for two dogs, then moves and cancels one appointment', asyn
   await expect(page.getByRole('button', { name: /^Upcoming/, pressed: true })).toBeVisible();
   const before = await cards(page).count();
   await expectAccessible(page);
+  // The booking is for others as well, and must show all the same.
+  await page.getByRole('button', { name: 'Filter' }).click();
+  await button(page, 'Rex').click();
+  await button(page, 'OK').click();
+  await expect(cards(page)).toHaveCount(1);
 
   await page.getByRole('main').getByRole('button', { name: 'Add' }).click();
   await button(page, 'Bello').click();
