@@ -15,6 +15,11 @@ test('an owner books for two dogs, then moves and cancels one appointment', asyn
   await expect(page.getByRole('button', { name: /^Upcoming/, pressed: true })).toBeVisible();
   const before = await cards(page).count();
   await expectAccessible(page);
+  // The booking is for others as well, and must show all the same.
+  await page.getByRole('button', { name: 'Filter' }).click();
+  await button(page, 'Rex').click();
+  await button(page, 'OK').click();
+  await expect(cards(page)).toHaveCount(1);
 
   await page.getByRole('main').getByRole('button', { name: 'Add' }).click();
   await button(page, 'Bello').click();
@@ -80,6 +85,20 @@ test('a practice link opens the booking, where a taken time can be replaced', as
   await button(page, '10:15 AM').first().click();
   await confirm(page);
   await expect(dialog(page)).toContainText(/Greenwich is expecting Mimi on .* at 10:15/);
+});
+
+test('an appointment can be picked in a low window', async ({ page, isMobile }) => {
+  await logIn(page);
+  // A phone on its side, or a laptop that shows everything twice as large.
+  await page.setViewportSize(isMobile ? { width: 844, height: 340 } : { width: 683, height: 325 });
+  await page.goto('#/dashboard/appointment/make/eVet/park-vets');
+  await button(page, 'Mimi').click();
+  await next(page);
+  await chooseConsultation(page);
+  await next(page);
+  await pickTime(page, '03:15 PM');
+  await confirm(page);
+  await expect(dialog(page)).toContainText(/is expecting Mimi on .* at 15:15/);
 });
 
 test('a pet’s page shows today’s appointments', async ({ page }) => {

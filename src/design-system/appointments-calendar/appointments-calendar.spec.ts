@@ -27,11 +27,13 @@ describe('kui-appointments-calendar', () => {
     startUtc: new Date(2026, 9, day, hour, minute),
   });
   const slots = signal<CalendarTimeSlot[] | null>(null);
+  const given = signal<CalendarTimeSlot | null>(null);
   const chosen: string[] = [];
   const months: Date[] = [];
 
   beforeEach(async () => {
     slots.set([slot(7, 10, 0), slot(7, 9, 30), slot(8, 8, 15)]);
+    given.set(null);
     chosen.length = months.length = 0;
     TestBed.configureTestingModule({ providers: [provideDesignSystemForTest()] });
     const fixture = TestBed.createComponent(KuiAppointmentsCalendarComponent, {
@@ -39,6 +41,7 @@ describe('kui-appointments-calendar', () => {
         inputBinding('currentViewMonth', () => OCTOBER),
         inputBinding('minDate', () => OCTOBER),
         inputBinding('timeSlots', slots),
+        inputBinding('selectedSlot', given),
         outputBinding<CalendarTimeSlot>('selectedTimeSlotChanged', ({ slotId }) =>
           chosen.push(slotId),
         ),
@@ -113,6 +116,27 @@ describe('kui-appointments-calendar', () => {
     slots.set([slot(7, 10, 0)]);
     await expect.element(page.getByRole('button', { pressed: true })).not.toBeInTheDocument();
     expect(given).toHaveLength(2);
+  });
+
+  it('keeps the open week and the focused time when the slots come anew', async () => {
+    const pressed = page.getByRole('button', { pressed: true });
+    const later = [slot(14, 9, 15), slot(14, 9, 30), slot(21, 11, 0)];
+    slots.set([slot(7, 9, 30), slot(14, 9, 0), ...later]);
+    given.set(slot(7, 9, 30));
+    await expect.element(pressed).toHaveTextContent('09:30');
+    await page.getByRole('button', { name: /14\. Oktober/ }).click();
+    await userEvent.keyboard('{ArrowDown}');
+    await expect.element(page.getByRole('button', { name: '09:15' })).toHaveFocus();
+
+    // A time has passed, and another employee is now the first to be free at the chosen one.
+    const chosenAnew = { ...slot(7, 9, 30), slotId: 'another employee' };
+    slots.set([chosenAnew, ...later]);
+    given.set(chosenAnew);
+    await vi.waitFor(() => expect(texts('Mittwoch, 14. Oktober')).toEqual(['09:15', '09:30']));
+    await expect.element(page.getByRole('button', { name: '09:15' })).toHaveFocus();
+
+    given.set(later[2]);
+    await expect.element(pressed).toHaveTextContent('11:00');
   });
 
   it('stays in the month in which a slot is chosen', async () => {

@@ -79,6 +79,12 @@ export class KuiAppointmentsCalendarComponent {
     },
   });
 
+  /** Stays the same when a reload brings another record of the chosen time. */
+  private readonly selectedDay = computed(() => {
+    const selected = this.selected();
+    return selected && toDateKey(selected.startUtc);
+  });
+
   protected readonly viewMonth = linkedSignal<Date, Date>({
     source: this.currentViewMonth,
     computation: (month, previous) => {
@@ -91,15 +97,14 @@ export class KuiAppointmentsCalendarComponent {
 
   /** The index of the open week: that of the selected slot, or else the same index from month to month. */
   protected readonly selectedWeekIndex = linkedSignal<
-    { weeks: Date[][]; selected: CalendarTimeSlot | null },
+    { weeks: Date[][]; day: string | null },
     number | null
   >({
-    source: () => ({ weeks: this.weeks(), selected: this.selected() }),
-    computation: ({ weeks, selected }, previous) => {
-      if (!selected) return previous?.value ?? null;
-      const day = toDateKey(selected.startUtc);
-      return weeks.findIndex((week) => week.some((date) => toDateKey(date) === day));
-    },
+    source: () => ({ weeks: this.weeks(), day: this.selectedDay() }),
+    computation: ({ weeks, day }, previous) =>
+      day
+        ? weeks.findIndex((week) => week.some((date) => toDateKey(date) === day))
+        : (previous?.value ?? null),
   });
 
   private readonly slots = computed(() => slotsByDay(this.timeSlots() ?? []));
@@ -204,8 +209,7 @@ export class KuiAppointmentsCalendarComponent {
   }
 
   protected isSelectedDay(day: Date): boolean {
-    const selected = this.selected();
-    return selected !== null && toDateKey(selected.startUtc) === toDateKey(day);
+    return toDateKey(day) === this.selectedDay();
   }
 
   protected dayName(day: Date): string {

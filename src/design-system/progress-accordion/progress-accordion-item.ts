@@ -121,8 +121,8 @@ export class KuiProgressAccordionItemComponent {
     mergeClasses(
       this.background(),
       this.canBePressed() && 'cursor-pointer hover:bg-hover hover:dark:bg-hover-dark',
-      // Larger text leaves no room for it beside the buttons, which must stay in view.
-      this.isActive() && 'sticky top-0 z-10 border-b border-transparent large-text:static',
+      // A small window has no room for it beside the buttons, which must stay in view.
+      this.isActive() && 'sticky top-0 z-10 border-b border-transparent cramped:static',
       this.isActive() && this.sticky() && 'border-subtle dark:border-subtle-dark shadow-sm',
     ),
   );

@@ -103,6 +103,12 @@ export class FilterDialogComponent<T> extends withDialog(MixinBase) {
     this.confirmedFilters.set(this.selectedFilters());
   }
 
+  /** Shows the whole list again. */
+  reset(): void {
+    this.selectedFilters.set(new Map());
+    this.onApplyFiltersButtonClicked();
+  }
+
   getSelectedFilters(filterTermGroupName: string): readonly KeyedFilterTerm<T>[] {
     return this.selectedFilters().get(filterTermGroupName) ?? [];
   }

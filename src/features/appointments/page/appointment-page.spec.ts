@@ -7,6 +7,7 @@ import { startApp } from '#app/testing/start-app';
 import { DateTime } from '#base/dates/date-time';
 import { PatientService } from '#core/contracts/patient-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
+import type { AppointmentChange } from '#core/models/events/appointment-changed-event';
 import { raiseAppointmentChange } from '#features/plans/testing/plan-screens';
 import { appointmentTabs } from './appointment-tabs';
 
@@ -44,6 +45,28 @@ describe('appointment page', () => {
     const texts = () =>
       [...document.querySelectorAll('kal-appointment-card')].map((card) => card.textContent);
     await expect.poll(texts).toEqual([expect.stringContaining('Appointment cancelled')]);
+  });
+
+  it.each<[string, Partial<AppointmentChange>]>([
+    ['has been booked', { createdAppointmentIds: ['new'] }],
+    ['may have been booked', {}],
+  ])('shows what %s, whatever the filter', async (_, change) => {
+    const app = await startApp();
+    await app.openPage(URL);
+    await button(/^Upcoming/).click();
+    await expect.element(button(/^Upcoming/)).toHaveAttribute('aria-pressed', 'true');
+    const all = cards.elements().length;
+    await button('Filter').click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Rex' }).click();
+    await button('OK').click();
+    await expect.poll(() => cards.elements()).toHaveLength(1);
+
+    raiseAppointmentChange(change);
+    await expect.poll(() => cards.elements()).toHaveLength(all);
+    await button('Filter').click();
+    await expect.element(page.getByRole('dialog').getByText('Rex')).toBeVisible();
+    const chosen = page.getByRole('dialog').getByRole('button', { pressed: true });
+    await expect.element(chosen).not.toBeInTheDocument();
   });
 
   it('does not keep a list that a change has outdated when the reload fails', async () => {

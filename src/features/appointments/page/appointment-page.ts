@@ -1,6 +1,15 @@
-import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import {
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, tap } from 'rxjs';
 import type { AppointmentModel } from '#api/appointment-records';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
@@ -60,7 +69,14 @@ export default class AppointmentPageComponent {
   readonly veterinarian = input<VeterinarianDto>();
 
   protected readonly overview = new LoadedData(() => this.loadOverview()).keepCurrent(
-    inject(ApplicationStateService).getObservableEvent(AppointmentChangedEvent),
+    inject(ApplicationStateService)
+      .getObservableEvent(AppointmentChangedEvent)
+      .pipe(
+        tap(({ eventArgs }) => {
+          // A booking, also one that may have been made: the filter could hide it.
+          if (!eventArgs.cancelledAppointmentIds.length) this.filterDialog().reset();
+        }),
+      ),
   );
   protected readonly $allAppointments = computed(() => this.overview.value()?.appointments ?? []);
   protected readonly $filterTermGroups = computed(() => ({
@@ -81,6 +97,7 @@ export default class AppointmentPageComponent {
       ),
     ),
   }));
+  private readonly filterDialog = viewChild.required(FilterDialogComponent);
   protected readonly $filteredAppointments = signal<readonly AppointmentModel[]>([]);
 
   protected readonly $tabs = computed(() => appointmentTabs(this.$filteredAppointments()));
