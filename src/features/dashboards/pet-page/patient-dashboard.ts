@@ -7,7 +7,6 @@ import {
   Injector,
   linkedSignal,
   model,
-  signal,
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
@@ -75,10 +74,14 @@ export default class PatientDashboardComponent {
   private readonly profileContextMenu = viewChild<KuiContextMenuComponent>('profileContextMenu');
 
   private readonly patientId = computed(() => this.patient().patientId);
-  protected readonly $assignmentListItemsCount = signal(0);
+  // Empty texts until the counts are known: the pills keep their place, and nobody reads a wrong 0.
+  protected readonly $assignmentListItemsCount = linkedSignal({
+    source: this.patientId,
+    computation: (): number | '' => '',
+  });
   protected readonly $appointmentListItemsCount = linkedSignal({
     source: this.patientId,
-    computation: () => 0,
+    computation: (): number | '' => '',
   });
   protected readonly $hasWeights = linkedSignal({
     source: this.patientId,
