@@ -53,6 +53,46 @@ test('the header follows a picture that is cropped, saved and removed', async ({
   await expect(uploaded).toBeVisible();
 });
 
+test('nothing is due for a pet that has died, until the owner takes that back', async ({
+  page,
+}) => {
+  const offers = page
+    .getByRole('main')
+    .getByRole('button', { name: /^(Confirm dose|Mark as done|Book appointment)$/ });
+  const given = pageButton(page, 'Change dose status').first();
+  const switchDeceased = async () => {
+    await openFromProfileMenu(page, 'Pet details');
+    await button(page, 'Basic details: Edit').click();
+    await dialog(page).getByRole('switch', { name: 'Passed away' }).click();
+    await button(page, 'Save').click();
+    await button(page, 'Close').click();
+  };
+  await logIn(page);
+  const otherDevice = await page.context().newPage();
+  await otherDevice.goto('#/dashboard');
+  await expect(pageButton(otherDevice, /^Tasks ?7$/)).toBeVisible();
+  await openPet(page, 'Bello');
+  await expect(pageButton(page, /^Tasks ?5$/)).toBeVisible();
+  await expect(offers).not.toHaveCount(0);
+
+  await switchDeceased();
+  await expect(pageButton(page, /^Tasks ?0$/)).toBeDisabled();
+  await expect(given).toBeVisible();
+  await expect(offers).toHaveCount(0);
+  await page.locator('kui-button-card').getByRole('button', { name: 'More' }).click();
+  const menu = page.locator('kui-context-menu');
+  await expect(menu.getByRole('button', { name: 'Medication' })).toBeVisible();
+  await expect(menu.getByRole('button', { name: 'Book appointment' })).toHaveCount(0);
+  await page.keyboard.press('Escape');
+  // The other pets' tasks stay.
+  await otherDevice.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(pageButton(otherDevice, /^Tasks ?2$/)).toBeVisible();
+
+  await switchDeceased();
+  await expect(pageButton(page, /^Tasks ?5$/)).toBeVisible();
+  await expect(offers).not.toHaveCount(0);
+});
+
 test('after a merge the page shows what was recorded for the duplicate', async ({ page }) => {
   await logIn(page);
   await openPet(page, 'Bello (Whitfield)');

@@ -1,7 +1,9 @@
 import { computed } from '@angular/core';
 import type { AssignmentDto } from '#api/assignment-records';
+import type { PatientDto } from '#api/patient-records';
 import type { PlanDto } from '#api/plan';
 import { AssignmentModel } from './assignments/assignment-model';
+import { PatientModel } from './patients/patient-model';
 import { PlanModel } from './plans/plan-model';
 import { beginRequest, forgetAll } from './shared-state';
 
@@ -37,6 +39,24 @@ describe('shared state', () => {
     beginRequest()([done]);
     expect(new AssignmentModel(task()).handled).toBe(true);
     expect(new PlanModel(plan(task())).assignments[0].performedDateUtc).toBe(done.performedDateUtc);
+  });
+
+  it('drops what is open for an animal that has died, until that is taken back', () => {
+    const patient = (deceased: boolean) => ({ patientId: 'bruno', deceased }) as PatientDto;
+    beginRequest()([patient(false)]);
+    const additionalDetails = [
+      { typeIdentifier: 'AssignmentPatientDetails', patientId: 'bruno' } as const,
+    ];
+    const patients = [new PatientModel(patient(false))];
+    const [open, given] = [task(), { ...done, id: 'given' }].map(
+      (record) => new AssignmentModel({ ...record, additionalDetails }, { patients }),
+    );
+    const lapsed = computed(() => [open.isLapsed(), given.isLapsed()]);
+    expect(lapsed()).toEqual([false, false]);
+    beginRequest()({ referencedPatients: { bruno: patient(true) } });
+    expect(lapsed()).toEqual([true, false]);
+    beginRequest()([patient(false)]);
+    expect(lapsed()).toEqual([false, false]);
   });
 
   it('ignores an answer that was asked for before the last change', () => {

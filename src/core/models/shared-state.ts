@@ -1,5 +1,6 @@
 import { signal } from '@angular/core';
 import type { AssignmentDto } from '#api/assignment-records';
+import type { PatientDto } from '#api/patient-records';
 import type { PlanDto } from '#api/plan';
 import type { ReminderTimeSettings } from './assignments/reminder-time-settings';
 import type { PlanModel } from './plans/plan-model';
@@ -7,7 +8,8 @@ import type { PlanModel } from './plans/plan-model';
 interface Changeable
   extends
     Pick<AssignmentDto, 'handled' | 'performedDateUtc' | 'customUserDateUtc'>,
-    Pick<PlanDto, 'archivedUtc' | 'completedUtc'> {
+    Pick<PlanDto, 'archivedUtc' | 'completedUtc'>,
+    Pick<PatientDto, 'deceased'> {
   customUserReminderTimeSettings: ReminderTimeSettings | null;
 }
 
@@ -18,6 +20,7 @@ const CHANGEABLE: readonly (keyof Changeable)[] = [
   'customUserReminderTimeSettings',
   'archivedUtc',
   'completedUtc',
+  'deceased',
 ];
 
 /** Counts requests and changes, to tell which came later. */
@@ -29,8 +32,8 @@ const states = new Map<string, SharedState>();
 export const plansByMedication = new Map<string, Map<string, PlanModel>>();
 
 /**
- * What can change about a task or a plan. It exists once for each id, and every model reads and writes it here, so that
- * all screens agree. Reading it counts as reading a signal.
+ * What can change about a task or a plan, and whether an animal has died. It exists once for each id, and every model
+ * reads and writes it here, so that all screens agree. Reading it counts as reading a signal.
  */
 export class SharedState {
   private record: Partial<Changeable>;
@@ -86,11 +89,13 @@ function takeRecords(part: unknown, askedAt: number): boolean {
   if (typeof part !== 'object' || !part) return false;
   const isTask = 'handled' in part;
   let hasChanged = false;
-  if (isTask || 'archivedUtc' in part) {
-    const record = part as Partial<Changeable> & { readonly id: string };
-    const state = states.get(record.id);
+  const isAnimal = 'deceased' in part;
+  if (isTask || isAnimal || 'archivedUtc' in part) {
+    const record = part as Partial<Changeable> & Record<'id' | 'patientId', string>;
+    const id = isAnimal ? record.patientId : record.id;
+    const state = states.get(id);
     if (state) hasChanged = state.update(record, askedAt);
-    else states.set(record.id, new SharedState(record, askedAt));
+    else states.set(id, new SharedState(record, askedAt));
   }
   if (isTask) return hasChanged;
   for (const inner of Object.values(part)) {

@@ -4,6 +4,7 @@ import type { MedicationDto } from '#api/medication';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { DateTime } from '#base/dates/date-time';
 import { sortBy, type SortOrder } from '#base/lists';
+import { hasDied } from '../patients/has-died';
 import type { PatientModel } from '../patients/patient-model';
 import { findById, findPatient, type ReferenceLists, referenceListsOf } from '../referenced-data';
 import { trackChanges } from '../shared-state';
@@ -100,7 +101,12 @@ export class AssignmentGroupModel {
   }
 
   canMakeAppointment(): boolean {
-    return !this.hasAppointment() && !this.isFarFutureOrPast() && !this.isDone();
+    return (
+      !this.hasAppointment() &&
+      !this.isFarFutureOrPast() &&
+      !this.isDone() &&
+      !hasDied(this.patient)
+    );
   }
 
   /** Sets the lead time on a copy of every task, so that lists detect the change. */

@@ -36,6 +36,8 @@ const performedOrAssignmentTime = (item: AssignmentListItem) =>
 const assignmentTime = (item: AssignmentListItem) =>
   firstAssignmentOf(item).getAssignmentDateUtc().getTime();
 
+const isLapsed = (item: AssignmentListItem) => firstAssignmentOf(item).isLapsed();
+
 const dueTime = (item: AssignmentListItem) =>
   firstAssignmentOf(item).getReminderOrAssignmentDate().getTime();
 
@@ -84,7 +86,7 @@ export class AssignmentList {
   splitItemsByState(): [done: AssignmentListItem[], open: AssignmentListItem[]] {
     const isOpen = (item: AssignmentListItem) =>
       firstAssignmentOf(item).isNotPerformedAndNotHandled();
-    const [open, done] = partitionBy(this.assignmentListItems, [isOpen, () => true]);
+    const [, open, done] = partitionBy(this.assignmentListItems, [isLapsed, isOpen, () => true]);
     return [sortBy(done, assignmentTime, 'desc'), sortBy(open, assignmentTime)];
   }
 
@@ -164,6 +166,7 @@ function splitByDay(
   const [startOfToday, startOfTomorrow] = [DateTime.today, DateTime.tomorrow];
   for (const item of sortBy(items, performedOrAssignmentTime)) {
     const date = getDate(firstAssignmentOf(item));
+    if (isLapsed(item)) continue;
     if (date >= startOfTomorrow) upcoming.push(item);
     else if (date >= startOfToday) today.push(item);
     else past.push(item);

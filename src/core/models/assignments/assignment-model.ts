@@ -8,6 +8,7 @@ import type { ReferenceDataItemDto } from '#api/shared-records';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { isAfterToday, isBeforeToday, isToday, isTomorrow } from '#base/dates/current-day';
 import { DateTime } from '#base/dates/date-time';
+import { hasDied } from '../patients/has-died';
 import type { PatientModel } from '../patients/patient-model';
 import type { PlanModel } from '../plans/plan-model';
 import {
@@ -240,6 +241,11 @@ export class AssignmentModel extends ModelWithReferences {
     return !this.isHandled() && !this.isPerformed();
   }
 
+  /** Open, but no longer due, since the animal has died. */
+  isLapsed(): boolean {
+    return !this.isHandled() && hasDied(this.patient);
+  }
+
   hasAppointment(): boolean {
     trackChanges();
     return !!this.appointment && !this.appointment.hasBeenCanceled;
@@ -255,6 +261,7 @@ export class AssignmentModel extends ModelWithReferences {
       !this.isTherapy() &&
       !this.hasAppointment() &&
       this.isNotPerformedAndNotHandled() &&
+      !this.isLapsed() &&
       !this.isFarFutureOrPast() &&
       (this.assignmentType?.canMakeAppointment ?? false)
     );

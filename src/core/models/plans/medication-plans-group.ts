@@ -28,7 +28,9 @@ export class MedicationPlansGroup {
     const others = plansByMedication.get(this.medication?.id ?? '')?.values() ?? [];
     return newestFirst([...mapByKey([...this.given(), ...others], 'id').values()]);
   });
-  private readonly combined = computed(() => this.combineAssignments());
+  private readonly combined = computed(() =>
+    this.combineAssignments().filter((dose) => !dose.isLapsed()),
+  );
   private readonly combinedById = computed(() => mapByKey(this.combined(), 'id'));
 
   constructor(plans: readonly PlanModel[] = []) {

@@ -33,6 +33,7 @@ import { MedicalData } from '../../models/patients/medical-data';
 import { PatientAdditionalDetails } from '../../models/patients/patient-additional-details';
 import { PatientModel } from '../../models/patients/patient-model';
 import { findById } from '../../models/referenced-data';
+import { beginRequest } from '../../models/shared-state';
 import { BackendSession, type SessionRequest } from '../backend-session';
 import { RequestOrder } from '../request-order';
 import { hasRequiredFields } from './has-required-fields';
@@ -331,6 +332,8 @@ export class DefaultPatientService extends PatientService {
   private async refreshAfterWrite(patientId: string, change?: PatientRecord): Promise<void> {
     // Responses to earlier requests may lack the change.
     this.refreshes.begin()();
+    // The tasks of an animal that has died lapse at once, also if the list cannot be read.
+    beginRequest()({ ...change, patientId });
     const changed = { ...this.known?.get(patientId), ...change, patientId };
     this.known &&= new Map(this.known).set(patientId, changed);
     await withTimeout(

@@ -25,6 +25,20 @@ describe('home', () => {
     await expect.poll(shownWidgets).toEqual([]);
   });
 
+  it.each(['home', 'a pet’s page'])('shows on %s no count before it is known', async (where) => {
+    const app = await startApp();
+    const { patientId } = await app.patient('Bello');
+    const count = () => document.querySelector('kui-number-pill')?.textContent.trim();
+    const shown = new Set<string | undefined>();
+    const observer = new MutationObserver(() => shown.add(count()));
+    observer.observe(document.body, { childList: true, subtree: true, characterData: true });
+    await app.openPage(where === 'home' ? '/dashboard' : `/dashboard/patient/${patientId}`);
+    await expect.poll(count).toMatch(/\d/);
+    observer.disconnect();
+    // The empty pill keeps the place.
+    expect([...shown]).toEqual([undefined, '', count()]);
+  });
+
   it('shows the failure of a widget in place of a count of 0', async () => {
     const app = await startApp();
     await refuse('/api/appointments/flat');

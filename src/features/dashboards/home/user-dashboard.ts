@@ -39,9 +39,10 @@ export default class UserDashboardComponent implements OnInit {
   readonly featureScreenInformation = input<FeatureScreenInformation | null>();
 
   protected readonly selectedWidget = signal<UserDashboardFilterGroup | null>(null);
-  protected readonly $assignmentListItemsCount = signal(0);
-  protected readonly $appointmentListItemsCount = signal(0);
-  protected readonly $financesListItemsCount = signal(0);
+  // A text until they are known: an empty pill keeps the place, and nobody reads a wrong 0.
+  protected readonly $assignmentListItemsCount = signal<number | ''>('');
+  protected readonly $appointmentListItemsCount = signal<number | ''>('');
+  protected readonly $financesListItemsCount = signal<number | ''>('');
 
   private introductionOpened?: Promise<void>;
 

@@ -7,13 +7,13 @@ import {
   Injector,
   linkedSignal,
   model,
-  signal,
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { AppointmentModel } from '#api/appointment-records';
 import type { PatientWeight } from '#api/patient-records';
 import { PatientService } from '#core/contracts/patient-service';
+import { hasDied } from '#core/models/patients/has-died';
 import { latestWeight } from '#core/models/patients/latest-weight';
 import { PatientModel } from '#core/models/patients/patient-model';
 import { KuiButtonCardComponent } from '#design-system/button-card/button-card';
@@ -66,8 +66,12 @@ export default class PatientDashboardComponent {
   /** From the route, and then from every change of the owner's animals. */
   readonly patient = model(new PatientModel());
 
-  protected readonly healthPassButtons = HEALTH_PASSPORT;
-  protected readonly healthPassContextMenuItemGroups = toItemGroups(HEALTH_PASSPORT);
+  protected readonly healthPassButtons = computed(() =>
+    HEALTH_PASSPORT.filter(({ id }) => id !== 'appointment' || !hasDied(this.patient())),
+  );
+  protected readonly healthPassContextMenuItemGroups = computed(() =>
+    toItemGroups(this.healthPassButtons()),
+  );
   private readonly profileMenu = computed(() => profileMenu(this.patient(), this.patientService));
   protected readonly $profileContextMenuItemGroups = computed(() =>
     toItemGroups(this.profileMenu()),
@@ -75,10 +79,14 @@ export default class PatientDashboardComponent {
   private readonly profileContextMenu = viewChild<KuiContextMenuComponent>('profileContextMenu');
 
   private readonly patientId = computed(() => this.patient().patientId);
-  protected readonly $assignmentListItemsCount = signal(0);
+  // Empty texts until the counts are known: the pills keep their place, and nobody reads a wrong 0.
+  protected readonly $assignmentListItemsCount = linkedSignal({
+    source: this.patientId,
+    computation: (): number | '' => '',
+  });
   protected readonly $appointmentListItemsCount = linkedSignal({
     source: this.patientId,
-    computation: () => 0,
+    computation: (): number | '' => '',
   });
   protected readonly $hasWeights = linkedSignal({
     source: this.patientId,

@@ -33,7 +33,7 @@ export class AssignmentWidgetComponent {
   readonly patient = input<PatientModel | null>(null);
   readonly patientHidden = input(false, { transform: booleanAttribute });
 
-  /** Emits today's items whenever they change, and an empty list before they are loaded. */
+  /** Emits today's items once they are loaded, and whenever they change. */
   readonly assignmentListChanged = output<readonly AssignmentListItem[]>();
 
   protected readonly list = liveAssignmentList(() => this.patient()?.patientId ?? '');
@@ -53,6 +53,8 @@ export class AssignmentWidgetComponent {
   readonly hasFailed = this.list.hasFailed;
 
   constructor() {
-    effect(() => this.assignmentListChanged.emit(this.$assignmentListItems()));
+    effect(() => {
+      if (this.list.value()) this.assignmentListChanged.emit(this.$assignmentListItems());
+    });
   }
 }

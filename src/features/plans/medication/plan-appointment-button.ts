@@ -1,5 +1,6 @@
 import { DateTime } from '#base/dates/date-time';
 import type { TranslationParameter } from '#base/translation-parameter';
+import { hasDied } from '#core/models/patients/has-died';
 import type { PlanModel } from '#core/models/plans/plan-model';
 import {
   loadAppointmentDetailsDialog,
@@ -21,6 +22,7 @@ export function getMedicationPlanAppointmentButton(
   if (!plan?.appointmentAfterEnd) return undefined;
   const { appointment, veterinarian } = plan;
   if (!appointment?.id || appointment.hasBeenCanceled) {
+    if (hasDied(plan.patient)) return undefined;
     return {
       label: 'kalmio.ui.dashboard.medication-plan.assignment-details.buttons.make-appointment',
       open: (openDialog) => void openDialog(loadAppointmentProcessDialog, () => ({ plan })),

@@ -1,3 +1,4 @@
+import { hasDied } from '#core/models/patients/has-died';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { isReminderMedicationType } from './medication-types';
 
@@ -9,5 +10,5 @@ export function getReminderAction(group: MedicationPlansGroup): 'set' | 'edit' |
   if (!isReminderMedicationType(group.medication?.medicationTypeId)) return null;
   const active = group.getActivePlan();
   if (active) return active.isCompleted() ? null : 'edit';
-  return group.hasCompletedPlan ? null : 'set';
+  return group.hasCompletedPlan || hasDied(group.patient) ? null : 'set';
 }

@@ -3,6 +3,7 @@ import { sortBy } from '#base/lists';
 import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
 import type { AssignmentGroupModel } from '#core/models/assignments/assignment-group-model';
 import type { ReminderTimeSettings } from '#core/models/assignments/reminder-time-settings';
+import { hasDied } from '#core/models/patients/has-died';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 import { KuiDetailsButtonComponent } from '#design-system/details/details-button';
@@ -59,7 +60,7 @@ export default class VaccinationGroupOverviewDialogComponent extends DialogBase 
       group.getFirstAssignment().getPerformedOrAssignmentDateUtc(),
     );
     return this.showsOpen()
-      ? oldestFirst.filter((group) => !group.isDone())
+      ? oldestFirst.filter((group) => !group.isDone() && !hasDied(group.patient))
       : oldestFirst.filter((group) => group.isDone()).reverse();
   });
 

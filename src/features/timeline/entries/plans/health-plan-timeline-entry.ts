@@ -1,5 +1,6 @@
 import { reduceByKey, sortBy } from '#base/lists';
 import type { AttentionLevel } from '#core/models/attention-level';
+import { hasDied } from '#core/models/patients/has-died';
 import { ActivityStreamItemType as Type } from '#core/models/type-identifiers/activity-stream-item-type';
 import {
   loadAppointmentDetailsDialog,
@@ -103,6 +104,7 @@ export class HealthPlanTimelineEntry extends PlanTimelineEntryBase {
     const isFinishedTherapy = this.item.activityStreamItemTypeId === Type.TherapyPlanCompleted;
     if (!isFinishedTherapy || !plan.appointmentAfterEnd) return undefined;
     const { appointment } = plan;
+    if (!appointment && hasDied(plan.patient)) return undefined;
     if (!appointment) {
       return {
         text: 'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.treatment-reminder.buttons.make-appointment',

@@ -46,6 +46,7 @@ export class TreatmentReminderTimelineEntry extends PlanTimelineEntryBase {
 
   cards(): TimelineCard[] {
     const task = this.assignment;
+    if (task.isLapsed()) return [];
     const texts = task.isTreatment() ? TREATMENT_TEXTS : THERAPY_TEXTS;
     const zone = (task.veterinarian ?? this.veterinarian)?.lastKnownTimeZoneIana;
     const dates = dateTranslationParameters('ASSIGNMENT', task.getAssignmentDateUtc(), zone);

@@ -22,6 +22,7 @@ export class VaccinationReminderTimelineEntry extends TimelineEntryBase {
 
   cards(): TimelineCard[] {
     const { patient, veterinarian, group } = this;
+    if (group.getFirstAssignment().isLapsed()) return [];
     const date = group.getFirstAssignment().getAssignmentDateUtc();
     const parameters = [
       ...dateTranslationParameters('ASSIGNMENT', date, group.veterinarian?.lastKnownTimeZoneIana),
