@@ -4,10 +4,8 @@ import { LoggingService } from '#base/logging-service';
 import { DeepLinkService } from '#core/contracts/deep-link-service';
 import { PlatformService } from '#core/contracts/platform-service';
 import { ThemeService } from '#core/contracts/theme-service';
-import { BackButton } from '#design-system/dialog/back-button';
 import { DialogOutletDirective } from '../dialogs/dialog-outlet';
 import { FailureNotice } from '../error-page/failure-notice';
-import { followBackButton } from '../native-bridge/follow-back-button';
 import { PushNotificationComponent } from '../notifications/push-notification';
 import { ResultAnnouncerComponent } from '../notifications/result-announcer';
 
@@ -23,9 +21,11 @@ import { ResultAnnouncerComponent } from '../notifications/result-announcer';
   templateUrl: './shell.html',
 })
 export class ShellComponent {
-  private readonly backButton = inject(BackButton);
   private readonly deepLinkService = inject(DeepLinkService);
   private readonly log = inject(LoggingService);
+  private readonly loadBackButton = injectAsync(() =>
+    import('../native-bridge/native-back-button').then((file) => file.NativeBackButton),
+  );
   private readonly loadPushService = injectAsync(() =>
     import('../notifications/default-push-notification-service').then(
       (file) => file.DefaultPushNotificationService,
@@ -46,6 +46,8 @@ export class ShellComponent {
       .then((pushService) => pushService.initPush())
       .catch((error: unknown) => this.log.error('push notifications not started', error));
     this.deepLinkService.initializeDeepLinks();
-    void followBackButton(this.backButton);
+    this.loadBackButton()
+      .then((backButton) => backButton.listen())
+      .catch((error: unknown) => this.log.error('Back leaves pages, not dialogs', error));
   }
 }

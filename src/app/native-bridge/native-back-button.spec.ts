@@ -1,14 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { App, type BackButtonListenerEvent } from '@capacitor/app';
 import { BackButton } from '#design-system/dialog/back-button';
-import { followBackButton } from './follow-back-button';
+import { NativeBackButton } from './native-back-button';
 
 vi.mock('@capacitor/app', () => ({ App: { addListener: vi.fn() } }));
 
 it('goes back in the topmost layer, and in the history only without any', async () => {
   const backButton = TestBed.inject(BackButton);
   const historyBack = vi.spyOn(history, 'back').mockReturnValue();
-  await followBackButton(backButton);
+  await TestBed.inject(NativeBackButton).listen();
   const listener = vi.mocked(App.addListener).mock.lastCall?.[1] as unknown as (
     event: BackButtonListenerEvent,
   ) => void;
