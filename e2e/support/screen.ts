@@ -24,3 +24,17 @@ export async function choose(page: Page, select: string, item: string | RegExp):
   await field(page, select).click();
   await button(page, item).click();
 }
+
+/**
+ * Presses Back as on Android, for the topmost layer. To the browser it is the same request as Escape, but the page sees
+ * no key.
+ */
+export async function pressBack(page: Page): Promise<void> {
+  await page.evaluate(() =>
+    addEventListener('keydown', (event) => event.stopImmediatePropagation(), {
+      capture: true,
+      once: true,
+    }),
+  );
+  await page.keyboard.press('Escape');
+}

@@ -1,7 +1,12 @@
 import { Location } from '@angular/common';
 import { inject, Service } from '@angular/core';
-import { NavigationStart, Router } from '@angular/router';
+import { NavigationEnd, NavigationStart, Router } from '@angular/router';
+import { firstValueFrom, fromEvent } from 'rxjs';
 import { DialogService } from '#core/contracts/dialog-service';
+
+/** The place of the browser's current entry in its history. Browsers from before 2026 may not tell it. */
+const placeInHistory = (): number =>
+  ('navigation' in globalThis && navigation.currentEntry?.index) || 0;
 
 /** Closes the dialogs before another page opens, whoever navigates. */
 @Service()
@@ -10,12 +15,15 @@ class PageLeave {
   private readonly location = inject(Location);
   private readonly router = inject(Router);
 
+  private place = placeInHistory();
+
   isAllowed = this.leave();
 
   constructor() {
     // A save that runs now may fail before the next page's code has loaded, and the owner has to read that.
     this.router.events.subscribe((event) => {
       if (event instanceof NavigationStart) this.isAllowed = this.leave();
+      if (event instanceof NavigationEnd) this.place = placeInHistory();
     });
   }
 
@@ -26,8 +34,10 @@ class PageLeave {
     // The browser reports a link that was followed in its tab like Back, but has no state for it yet.
     const isWayBack = navigation?.trigger === 'popstate' && !!this.location.getState();
     if (isWayBack && this.dialogService.isBusy()) {
-      // The browser has gone back already. Without a new entry, the next Back would skip a page.
-      this.location.go(this.router.url);
+      // The browser has gone back already, and the router would give the former page's entry this page's address.
+      const hasReturned = firstValueFrom(fromEvent(window, 'popstate'));
+      this.location.historyGo(this.place - placeInHistory() || 1);
+      await hasReturned;
       return false;
     }
     await this.dialogService.leavePage();

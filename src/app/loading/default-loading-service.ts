@@ -77,6 +77,8 @@ export class DefaultLoadingService extends LoadingService {
           template,
           label,
         });
+        // Gives up a dialog that is still loading, as a later request would. A save goes on.
+        instance.escaped.subscribe(() => this.dialogService.request());
         // `closeAll` may have destroyed the overlay in the meantime.
         closeDialog = () => componentRef.hostView.destroyed || instance.close();
       })

@@ -23,6 +23,9 @@ import { ResultAnnouncerComponent } from '../notifications/result-announcer';
 export class ShellComponent {
   private readonly deepLinkService = inject(DeepLinkService);
   private readonly log = inject(LoggingService);
+  private readonly loadBackButton = injectAsync(() =>
+    import('../native-bridge/native-back-button').then((file) => file.NativeBackButton),
+  );
   private readonly loadPushService = injectAsync(() =>
     import('../notifications/default-push-notification-service').then(
       (file) => file.DefaultPushNotificationService,
@@ -43,5 +46,8 @@ export class ShellComponent {
       .then((pushService) => pushService.initPush())
       .catch((error: unknown) => this.log.error('push notifications not started', error));
     this.deepLinkService.initializeDeepLinks();
+    this.loadBackButton()
+      .then((backButton) => backButton.listen())
+      .catch((error: unknown) => this.log.error('Back leaves pages, not dialogs', error));
   }
 }

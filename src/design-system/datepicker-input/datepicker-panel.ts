@@ -1,6 +1,7 @@
 import {
   type AfterViewInit,
   Component,
+  DestroyRef,
   DOCUMENT,
   ElementRef,
   inject,
@@ -17,6 +18,7 @@ import {
 } from '@angular/material/datepicker';
 import { EMPTY } from 'rxjs';
 import { LanguageService } from '#i18n/language-service';
+import { BackButton } from '../dialog/back-button';
 import { DATEPICKER_DATE_FORMATS, ShortWeekdayDateAdapter } from './date-adapter';
 import { KuiDatepickerHeaderComponent } from './datepicker-header';
 
@@ -64,6 +66,10 @@ export class DatepickerPanelComponent implements AfterViewInit {
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private readonly opener = inject(DOCUMENT).activeElement;
   protected readonly header = KuiDatepickerHeaderComponent;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(inject(BackButton).follow(() => this.datepicker().close()));
+  }
 
   ngAfterViewInit(): void {
     const selection = this.datepicker().registerInput(this.field());

@@ -12,6 +12,7 @@ import {
   output,
 } from '@angular/core';
 import { DialogWork } from '#core/models/dialog-work';
+import { BackButton } from './back-button';
 import { focusNearest, pathToBody } from './focus-nearest';
 import { type OpenModal, OpenModals } from './open-modals';
 
@@ -34,6 +35,7 @@ export class ModalDirective implements OpenModal {
   private readonly injector = inject(Injector);
   private readonly focusTraps = inject(FocusTrapFactory);
   private readonly openModals = inject(OpenModals);
+  private readonly backButton = inject(BackButton);
   private readonly work = inject(DialogWork, { optional: true });
 
   openerPath: readonly HTMLElement[] = [];
@@ -73,11 +75,13 @@ export class ModalDirective implements OpenModal {
     const trap = this.focusTraps.create(this.element);
     const listening = new AbortController();
     this.openModals.add(this);
+    const ignoreBack = this.backButton.follow(() => this.goBack());
     this.document.addEventListener('keydown', (event) => this.keyPressed(event), listening);
     this.element.addEventListener('focusout', () => this.openModals.keepFocus(), listening);
     afterNextRender(() => this.opened(), { injector: this.injector });
     return () => {
       listening.abort();
+      ignoreBack();
       this.openModals.remove(this);
       trap.destroy();
       this.returnFocus();
@@ -94,8 +98,19 @@ export class ModalDirective implements OpenModal {
 
   private keyPressed(event: KeyboardEvent): void {
     // Menus and calendars inside the layer handle Escape themselves and prevent its default.
-    if (event.key !== 'Escape' || event.defaultPrevented) return;
-    if (this.openModals.isTopmost(this) && !this.work?.isRunning()) this.escaped.emit();
+    if (event.key !== 'Escape' || event.defaultPrevented || !this.openModals.isTopmost(this))
+      return;
+    // Browsers that report Back to the application report Escape likewise, which would close a second layer.
+    event.preventDefault();
+    if (!this.work?.isRunning()) this.escaped.emit();
+  }
+
+  /** Does what the layer's own Back or No button does, if it has one, or else what Escape does. */
+  private goBack(): void {
+    if (this.work?.isRunning()) return;
+    const button = this.element.querySelector<HTMLElement>('[data-goes-back] button');
+    if (button) button.click();
+    else this.escaped.emit();
   }
 
   /** The layer itself takes the focus: on a phone a focused field would open the keyboard. */

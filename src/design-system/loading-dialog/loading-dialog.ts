@@ -17,6 +17,7 @@ import { KuiTextComponent } from '../text/text';
       class="pointer-events-none fixed top-0 left-0 z-[1000] flex h-full w-full items-center justify-center focus-visible:outline-0"
       [kuiModal]="true"
       [attr.aria-label]="text() | translate"
+      (escaped)="escaped.emit()"
     >
       @if (template(); as custom) {
         <ng-container [ngTemplateOutlet]="custom" />
@@ -39,6 +40,7 @@ export class KuiLoadingDialogComponent {
   readonly template = input<TemplateRef<unknown> | null>();
   readonly label = input<string | null>();
 
+  readonly escaped = output();
   readonly onClose = output();
 
   protected readonly text = computed(() => this.label() || 'kalmio.ui.loading');

@@ -15,6 +15,7 @@ import { NgControl } from '@angular/forms';
 import dayjs from '#base/dates/dayjs';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { KuiButtonComponent } from '../button/button';
+import { BackButton } from '../dialog/back-button';
 import { KuiRadioComponent } from '../radio/radio';
 import { KuiTextComponent } from '../text/text';
 import { formatTime, parseTime } from './time-text';
@@ -35,6 +36,7 @@ export class TimepickerPanelComponent implements AfterViewInit {
 
   private readonly dialog = inject(Dialog);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly backButton = inject(BackButton);
   private readonly panel = viewChild.required<TemplateRef<unknown>>('panel');
 
   protected readonly halves = ['AM', 'PM'];
@@ -60,6 +62,7 @@ export class TimepickerPanelComponent implements AfterViewInit {
       backdropClass: ['bg-backdrop/50', 'dark:bg-backdrop-dark/80'],
     });
     this.destroyRef.onDestroy(() => dialog.close());
+    this.destroyRef.onDestroy(this.backButton.follow(() => dialog.close()));
     dialog.closed.subscribe((time) => {
       if (time) this.chosen.emit(time);
       this.closed.emit();

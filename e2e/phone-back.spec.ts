@@ -1,0 +1,65 @@
+import { chooseConsultation, pickTime } from './support/booking';
+import { chooseTimeAsNewcomer } from './support/newcomer';
+import { button, dialog, field, next, pageButton, press, pressBack } from './support/screen';
+import { expect, logIn, test } from './support/test';
+
+test('Back closes a list, a calendar and the form one by one', async ({ page }) => {
+  await logIn(page);
+  await page.goto('#/dashboard/animals');
+  await pageButton(page, 'Add pet').click();
+  await field(page, 'Name').fill('Nala');
+  await button(page, /^Species: /).click();
+  await expect(dialog(page, 'Species')).toBeVisible();
+  await pressBack(page);
+  await expect(dialog(page)).toHaveAccessibleName('Add pet');
+
+  const calendar = page.locator('mat-datepicker-content');
+  await button(page, /^Calendar/).click();
+  // It cannot be closed while it is still appearing.
+  await calendar.evaluate((it) => Promise.all(it.getAnimations().map(({ finished }) => finished)));
+  await pressBack(page);
+  await expect(calendar).toHaveCount(0);
+  await expect(field(page, 'Name')).toHaveValue('Nala');
+
+  await pressBack(page);
+  await expect(dialog(page)).toHaveCount(0);
+  await expect(page).toHaveURL(/animals$/);
+});
+
+test('Back returns through the steps of a booking, and then closes it', async ({ page }) => {
+  await logIn(page);
+  await page.goto('#/dashboard/appointment');
+  await page.getByRole('main').getByRole('button', { name: 'Add' }).click();
+  await button(page, 'Bello').click();
+  await next(page);
+  await button(page, 'Park Veterinary Practice').click();
+  await next(page);
+  await chooseConsultation(page);
+  await next(page);
+  await pickTime(page, '03:15 PM');
+
+  const openStep = dialog(page).locator('[aria-current=step]');
+  for (const step of [3, 2, 1]) {
+    await pressBack(page);
+    await expect(openStep).toHaveText(new RegExp(`^\\s*${step}`));
+  }
+  await pressBack(page);
+  await expect(dialog(page)).toHaveCount(0);
+  await expect(page).toHaveURL(/appointment$/);
+});
+
+test('Back answers the question about a reserved time with No, and then goes a step back', async ({
+  page,
+}) => {
+  await page.goto('#/signin/appointment-registration-start/park-vets');
+  await chooseTimeAsNewcomer(page, '03:15 PM');
+  await press(page, 'Reserve');
+  await press(page, 'Create account');
+  await field(page, 'First name').fill('Nora');
+  await button(page, 'Close').click();
+  await expect(dialog(page)).toContainText('You’ll lose the reserved time');
+  await pressBack(page);
+  await expect(field(page, 'First name')).toHaveValue('Nora');
+  await pressBack(page);
+  await expect(button(page, 'Create account')).toBeVisible();
+});
