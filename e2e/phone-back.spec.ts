@@ -1,5 +1,6 @@
 import { chooseConsultation, pickTime } from './support/booking';
 import { chooseTimeAsNewcomer } from './support/newcomer';
+import { openPet } from './support/pets';
 import { button, dialog, field, next, pageButton, press, pressBack } from './support/screen';
 import { expect, logIn, test } from './support/test';
 
@@ -62,4 +63,26 @@ test('Back answers the question about a reserved time with No, and then goes a s
   await expect(field(page, 'First name')).toHaveValue('Nora');
   await pressBack(page);
   await expect(button(page, 'Create account')).toBeVisible();
+});
+
+test('Back closes only the viewer, also when its frame has the focus', async ({
+  page,
+  isMobile,
+}) => {
+  test.skip(!isMobile, 'Only browsers on Android go back in the history then.');
+  await logIn(page);
+  await openPet(page, 'Bello');
+  await page.getByRole('button', { name: 'Health record', exact: true }).click();
+  await dialog(page).getByText('Heart check before the holiday').click();
+  await button(page, 'Open picture').last().click();
+  await expect(page.getByTitle('viewer')).toBeFocused();
+  await page.goBack();
+  await expect(page.getByTitle('viewer')).toHaveCount(0);
+  await expect(dialog(page)).toHaveAccessibleName('Health record');
+  await expect(page).toHaveURL(/patient/);
+
+  await pressBack(page);
+  await expect(dialog(page)).toHaveCount(0);
+  await page.goBack();
+  await expect(page).toHaveURL(/animals$/);
 });

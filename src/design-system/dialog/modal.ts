@@ -100,6 +100,8 @@ export class ModalDirective implements OpenModal {
     // Menus and calendars inside the layer handle Escape themselves and prevent its default.
     if (event.key !== 'Escape' || event.defaultPrevented || !this.openModals.isTopmost(this))
       return;
+    // A payment provider's own question closes by itself.
+    if (this.document.querySelector('dialog:modal')) return;
     // Browsers that report Back to the application report Escape likewise, which would close a second layer.
     event.preventDefault();
     if (!this.work?.isRunning()) this.escaped.emit();
