@@ -61,8 +61,8 @@ export class SaveState {
     } catch (error) {
       this.log.warn('not saved', error);
       this.failure.set({ error });
-      showHeldBackNotice(error);
       if (this.destroyRef.destroyed) this.reportFailure(error);
+      else showHeldBackNotice(error);
       return false;
     } finally {
       removeEventListener('beforeunload', askBeforeLeaving);
