@@ -15,18 +15,16 @@ const openPicture = async (page: Page, which: 'first' | 'last') => {
   await pictures[which]().click();
 };
 
+const hide = async (page: Page) => {
+  await page.getByRole('main').getByRole('button', { name: 'More actions' }).first().click();
+  await page.getByRole('button', { name: 'Hide' }).click();
+  await press(page, 'Hide');
+};
+
 for (const [what, url, begin] of [
   ['a report', '**/api/document/download/*', (page: Page) => openPicture(page, 'first')],
   ['an X-ray', '**/api/document/viewer*', (page: Page) => openPicture(page, 'last')],
-  [
-    'a changed list of animals',
-    '**/api/patient',
-    async (page: Page) => {
-      await page.getByRole('main').getByRole('button', { name: 'More actions' }).first().click();
-      await page.getByRole('button', { name: 'Hide' }).click();
-      await press(page, 'Hide');
-    },
-  ],
+  ['a changed list of animals', '**/api/patient', hide],
 ] as const) {
   test(`${what} that one owner has asked for does not reach the next`, async ({ page }) => {
     await logIn(page);
@@ -58,6 +56,24 @@ test('a logout in one tab takes the owner’s animals from view in the others', 
   await otherTab.goto(page.url());
   await otherTab.goto('#/dashboard/logout');
   await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
+});
+
+test('during a save the browser asks the owner who reloads, but not about a logout', async ({
+  page,
+  questions,
+}) => {
+  await logIn(page);
+  await openPet(page, 'Bello');
+  const otherTab = await page.context().newPage();
+  await otherTab.goto(page.url());
+  const letGo = await delayResponse(page, '**/api/patient/visibility/*');
+  await hide(page);
+  await page.evaluate(() => location.reload());
+  await expect.poll(() => questions.shift()).toBe('beforeunload');
+
+  await otherTab.goto('#/dashboard/logout');
+  await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
+  letGo();
 });
 
 test('whoever logs in on the page of another owner’s animal starts at home', async ({ page }) => {

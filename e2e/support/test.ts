@@ -7,17 +7,28 @@ import { skipIntroduction } from './skip-introduction.ts';
 const API_VERSION = { 'api-version': '15' };
 
 /**
- * A test with its own application and data. It fails on any error that the page logs or throws, and on what
- * the demo backend's judge has found.
+ * A test with its own application and data. It fails on any error that the page logs or throws, on any question of
+ * the browser that the test has not taken from `questions`, and on what the demo backend's judge has found.
  */
-export const test = base.extend<{ showsIntroduction: boolean }>({
+export const test = base.extend<{ showsIntroduction: boolean; questions: string[] }>({
   /** Every test is a new device, on which the slides would cover home. */
   showsIntroduction: [false, { option: true }],
   // eslint-disable-next-line no-empty-pattern -- the test tool reads the names in the pattern
   baseURL: async ({}, use, { testId, retry }) => {
     await use(`${process.env['PRODUCT_URL']}/worlds/${testId}-${retry}/`);
   },
-  page: async ({ page, showsIntroduction }, use) => {
+  /** What the browser has asked in any tab, such as "beforeunload" for "Leave site?". The answer is always no. */
+  questions: async ({ context }, use) => {
+    const questions: string[] = [];
+    // Without a listener, they would be answered with yes.
+    context.on('dialog', (question) => {
+      questions.push(question.type());
+      void question.dismiss();
+    });
+    await use(questions);
+    expect(questions).toEqual([]);
+  },
+  page: async ({ page, showsIntroduction, questions: _ }, use) => {
     if (!showsIntroduction) await skipIntroduction(page);
     const complaints: string[] = [];
     page.on('pageerror', (error) => complaints.push(error.message));

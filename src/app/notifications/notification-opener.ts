@@ -5,6 +5,7 @@ import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import type { ReceivedNotification } from '#core/contracts/notification-service';
 import type { PlanModel } from '#core/models/plans/plan-model';
 import { ActivityStreamItemType } from '#core/models/type-identifiers/activity-stream-item-type';
+import { failureReporter } from '#core/services/failure-reporter';
 import { loadAppointmentProcessDialog } from '#features/appointments/appointment-dialogs';
 import { loadMedicationAssignmentDetails } from '#features/plans/medication/medication-dialogs';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
@@ -18,10 +19,14 @@ export class NotificationOpener {
   private readonly medicationPlanService = inject(MedicationPlanService);
   private readonly dialogService = inject(DialogService);
   private readonly openDialog = dialogOpener();
+  private readonly reportFailure = failureReporter();
 
   async open({ data = {} }: ReceivedNotification): Promise<void> {
     const request = this.dialogService.request();
-    const show = await this.prepare(data);
+    const show = await this.prepare(data).catch((error: unknown) => {
+      if (!request.aborted) this.reportFailure(error);
+      throw error;
+    });
     if (!request.aborted) await show?.();
   }
 

@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { showHeldBackNotice } from '#api/quiet-requests';
 import { isHandledByInterceptor } from '#api/request-failures';
 import { LoggingService } from '#base/logging-service';
 import { ERROR_DIALOG } from '../contracts/dialog-components';
@@ -18,11 +19,12 @@ export function errorDialogOpener(): () => void {
 
 /**
  * For a failure that has no screen to show it on: opens the error dialog, unless an interceptor has
- * reacted to that failure already.
+ * reacted to that failure already. A notice that was held back shows now.
  */
 export function failureReporter(): (error: unknown) => void {
   const openErrorDialog = errorDialogOpener();
   return (error) => {
+    showHeldBackNotice(error);
     if (!isHandledByInterceptor(error)) openErrorDialog();
   };
 }

@@ -33,7 +33,8 @@ export class SaveState {
 
   /**
    * Slow work covers the page with the waiting overlay, unless the screen shows the wait itself. Its dialog waits for
-   * it too, unless it is `incidental` to what the dialog is for.
+   * it too, and the browser asks before it leaves the page, unless the work is `incidental`: a bookmark, or a login, in
+   * which the application may reload itself.
    */
   constructor(
     readonly options: { readonly overlay: boolean; readonly incidental?: boolean } = {
@@ -42,8 +43,8 @@ export class SaveState {
   ) {}
 
   /**
-   * Resolves to whether the work succeeded. A call while another runs is ignored and resolves to false. Meanwhile the
-   * browser asks before it leaves the page, because nobody would learn whether it was saved.
+   * Resolves to whether the work succeeded. A call while another runs is ignored and resolves to false. The browser
+   * asks meanwhile, because nobody who leaves the page would learn whether it was saved.
    */
   async run(work: SaveWork): Promise<boolean> {
     if (this.running()) return false;
@@ -52,7 +53,7 @@ export class SaveState {
     dialogWork?.start();
     this.clearFailure();
     const askBeforeLeaving = (event: Event) => event.preventDefault();
-    addEventListener('beforeunload', askBeforeLeaving);
+    if (!this.options.incidental) addEventListener('beforeunload', askBeforeLeaving);
     try {
       const result = firstValueFrom(from(work()));
       await (this.options.overlay ? this.loadingService.showWait(result) : result);
@@ -60,8 +61,8 @@ export class SaveState {
     } catch (error) {
       this.log.warn('not saved', error);
       this.failure.set({ error });
-      showHeldBackNotice(error);
       if (this.destroyRef.destroyed) this.reportFailure(error);
+      else showHeldBackNotice(error);
       return false;
     } finally {
       removeEventListener('beforeunload', askBeforeLeaving);

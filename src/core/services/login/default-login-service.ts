@@ -41,7 +41,7 @@ export class DefaultLoginService extends LoginService {
     super();
     // In the browser all tabs share the store. A logout in another one must not leave the owner's data in view.
     addEventListener('storage', ({ key, newValue }) => {
-      if (key === TOKEN_KEY && newValue === null && this.token) this.location.reload();
+      if (key === TOKEN_KEY && newValue === null && this.token) void this.logoutUser(false, false);
     });
   }
 

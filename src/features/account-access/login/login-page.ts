@@ -76,7 +76,7 @@ export default class LoginPageComponent {
   private readonly formStatus = toSignal(this.loginForm.statusChanges);
   protected readonly $isFormValid = computed(() => this.formStatus() === 'VALID');
   protected readonly isPasswordVisible = signal(false);
-  private readonly saving = new SaveState();
+  private readonly saving = new SaveState({ overlay: true, incidental: true });
   protected readonly $isSubmitting = this.saving.isSaving;
   private readonly refusal = signal<LoginResponseModel | null>(null);
   protected readonly $linkConfirmationPending = computed(

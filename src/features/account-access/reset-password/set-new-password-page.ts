@@ -55,7 +55,7 @@ export default class SetNewPasswordPageComponent {
   private readonly formStatus = toSignal(this.form.statusChanges);
   protected readonly isFormValid = computed(() => this.formStatus() === 'VALID');
 
-  protected readonly saving = new SendState({ overlay: false });
+  protected readonly saving = new SendState({ overlay: false, incidental: true });
   protected readonly $isSubmitting = this.saving.isSaving;
 
   constructor() {

@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
 import { AccountService, type ConnectedDevice } from '#core/contracts/account-service';
 import { LoginService } from '#core/contracts/login-service';
 import { KuiConfirmDialogComponent } from '#design-system/confirm-dialog/confirm-dialog';
@@ -54,13 +53,13 @@ export default class UserEditActiveSessionsDialogComponent extends DialogBase {
         cancelText: 'kalmio.ui.shared.kal.kal-modal.buttons.cancel',
       }),
     );
-    question?.events.confirmPressed.subscribe(
-      () => void this.saving.run(() => this.remove(device)),
-    );
+    question?.events.confirmPressed.subscribe(() => void this.remove(device));
   }
 
   private async remove(device: ConnectedDevice): Promise<void> {
-    await firstValueFrom(this.accountService.removeConnectedDevice(device.token.id));
-    if (isThisDevice(device)) await this.loginService.logoutUser(false, false);
+    const remove = () => this.accountService.removeConnectedDevice(device.token.id);
+    // The logout reloads the application, about which the browser would ask during the save.
+    if ((await this.saving.run(remove)) && isThisDevice(device))
+      await this.loginService.logoutUser(false, false);
   }
 }
