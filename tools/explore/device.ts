@@ -37,6 +37,7 @@ export class Device {
   readonly results: string[] = [];
   private readonly context: BrowserContext;
   private readonly running = new Set<Request>();
+  private isReloading = false;
 
   private constructor(context: BrowserContext, page: Page) {
     this.context = context;
@@ -58,6 +59,12 @@ export class Device {
       } else if (response.status() === 400 && !text.endsWith('takes no online bookings')) {
         this.complaints.push(`${method} ${url}: ${text}`);
       }
+    });
+    // Without a listener, "Leave site?" would be answered with yes. Only who reloads during a save may be asked.
+    page.on('dialog', (question) => {
+      if (this.isReloading) return question.accept();
+      this.complaints.push(`the browser asked its owner: ${question.type()}`);
+      return question.dismiss();
     });
     context.on('page', (other) => void other.close());
   }
@@ -85,6 +92,11 @@ export class Device {
     const page = await context.newPage();
     await skipIntroduction(page);
     return new Device(context, page);
+  }
+
+  async reload(): Promise<void> {
+    this.isReloading = true;
+    await this.page.reload().finally(() => (this.isReloading = false));
   }
 
   /** Waits until nothing has been loaded for a moment. */

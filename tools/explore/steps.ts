@@ -1,6 +1,7 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import { HOUR } from '../../demo/world/clock.ts';
 import type { Faults } from '../../demo/world/faults.ts';
+import { pressBack } from '../../e2e/support/screen.ts';
 import type { Chance } from './chance.ts';
 import { type Control, controlsOf, pointOf } from './controls.ts';
 import { entryFor } from './entries.ts';
@@ -167,6 +168,15 @@ export const STEPS: readonly Step[] = [
     async run({ page }) {
       await page.keyboard.press('Escape');
       return 'press Escape';
+    },
+  },
+  {
+    name: 'Back on a phone',
+    leaves: true,
+    weight: 4,
+    async run({ page }) {
+      await pressBack(page);
+      return 'press Back on a phone';
     },
   },
   {

@@ -209,7 +209,7 @@ export class Walk {
     const isComparable =
       !this.hasFaults && this.page.url().includes('#/dashboard') && !(await passing.count());
     const before = isComparable ? await this.device.read() : undefined;
-    await this.page.reload();
+    await this.device.reload();
     if (before !== undefined) await this.expectPage(before);
   }
 
@@ -232,7 +232,7 @@ export class Walk {
       await this.open(path);
       texts.set(path, await this.device.read());
     }
-    await this.page.reload();
+    await this.device.reload();
     for (const [path, text] of texts) {
       await this.open(path);
       await this.expectPage(text);
