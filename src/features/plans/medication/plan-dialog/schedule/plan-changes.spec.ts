@@ -1,3 +1,4 @@
+import { goOffline } from '#app/testing/passing-time';
 import { startApp } from '#app/testing/start-app';
 import { travelTo } from '#app/testing/travel-to';
 import {
@@ -202,6 +203,32 @@ describe('changes to a medication plan', () => {
     dialog.form.group.patchValue({ remainingMedicationAmount: '10' });
     expect(await medication.save(dialog)).not.toBeNull();
     expect(medication.open()).toHaveLength(expected);
+  });
+
+  it('saves a time that was added after a save without an answer', async () => {
+    at('2027-01-12T06:00');
+    const medication = await setUp(hours('08'));
+    medication.delete();
+    at('2027-01-12T07:00');
+    const dialog = medication.openForm();
+    dialog.form.group.patchValue({
+      amountPerAdministration: '1',
+      remainingMedicationAmount: '15',
+      startDate: new Date(),
+      userFrequency: '1',
+    });
+    const { backend } = medication;
+    const replacePlan = backend.replacePlan.bind(backend);
+    vi.spyOn(backend, 'replacePlan').mockImplementationOnce((plan) => {
+      replacePlan(plan);
+      throw new Error('no answer');
+    });
+    const goOnline = goOffline();
+    await expect(medication.press(dialog)).rejects.toThrow();
+    goOnline();
+    dialog.form.times.reset(hours('08 20'));
+    await medication.press(dialog);
+    expect(medication.openOn('2027-01-12')).toBe('08 20');
   });
 
   it('replaces the plan of another phone only once the owner has seen it', async () => {
