@@ -9,7 +9,7 @@ import { LanguageService } from '#i18n/language-service';
 import { type FormErrorRecord, FormErrors } from '#shared/form-errors/form-errors';
 import type { PlanForm } from '../plan-form';
 import { planDoses, type PlannedDoses, readKnownDoses } from './planned-doses';
-import { atTime, dayAfter, MAX_DOSES, type ScheduleRule, startOfDay } from './schedule';
+import { atTime, lastDayOf, MAX_DOSES, type ScheduleRule, startOfDay } from './schedule';
 
 /** The doses that the plan form describes, and what is wrong with them as a whole. */
 export class PlanSchedule {
@@ -24,7 +24,7 @@ export class PlanSchedule {
     const type = this.form.values().planDurationType;
     if (type === 'END_DATE') return endDate && atTime(endDate, 0);
     if (type === 'ENTIRE_PACKAGE' || !startDate || !duration || !durationUnit) return null;
-    return dayAfter(startDate, { length: duration, unit: durationUnit });
+    return lastDayOf(startDate, { length: duration, unit: durationUnit });
   });
 
   /** Known as soon as the fields that decide it are filled, so that errors show before the rest is. */
