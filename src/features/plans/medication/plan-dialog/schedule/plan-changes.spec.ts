@@ -1,5 +1,5 @@
-import { goOffline } from '#app/testing/passing-time';
 import { startApp } from '#app/testing/start-app';
+import { goOffline } from '#app/testing/passing-time';
 import { travelTo } from '#app/testing/travel-to';
 import {
   at,
@@ -157,7 +157,7 @@ describe('changes to a medication plan', () => {
 
     it('before the first plan is saved', async () => {
       at('2027-01-12T17:59:50');
-      const medication = await setUp(hours('18 22'), {}, 20_000);
+      const medication = await setUp(hours('18 22'), {}, { latency: 20_000 });
       expect(dosesOn(medication, '2027-01-12')).toBe('18 overdue, 22 open');
 
       medication.recordAllDue();
@@ -204,6 +204,90 @@ describe('changes to a medication plan', () => {
     expect(await medication.save(dialog)).not.toBeNull();
     expect(medication.open()).toHaveLength(expected);
   });
+
+  it('empties a package that the owner got between two doses of the first day', async () => {
+    at('2027-01-10T10:20');
+    const received = { treatmentDateUtc: new Date('2027-01-10T10:05').toJSON() };
+    const end = { remainingMedicationAmount: '14' };
+    const medication = await setUp(hours('08 20'), end, received);
+    expect(medication.open()).toHaveLength(14);
+
+    at('2027-01-12T12:00');
+    medication.recordAllDue();
+    const dialog = medication.openForm();
+    dialog.form.times.reset(hours('08 21'));
+    await medication.save(dialog);
+    expect(medication.doses()).toHaveLength(14);
+  });
+
+  it('has a whole new package left on the evening on which the last one has ended', async () => {
+    at('2027-01-10T06:00');
+    const medication = await setUp(hours('08 20'), { remainingMedicationAmount: '3' });
+    at('2027-01-11T21:00');
+    medication.recordAllDue();
+    const dialog = medication.openForm();
+    dialog.form.group.patchValue({ remainingMedicationAmount: '6' });
+    await medication.save(dialog);
+    expect(medication.open()).toHaveLength(3);
+  });
+
+  it.each([
+    {
+      setUpAt: '11T06:00',
+      times: '08 20',
+      given: '08',
+      newTimes: '08 20',
+      expected: '08 given, 20 open',
+    },
+    { setUpAt: '11T06:00', times: '08 20', given: '', newTimes: '08 20', expected: '20 open' },
+    { setUpAt: '11T06:00', times: '08 20', given: '', newTimes: '11 21', expected: '21 open' },
+    {
+      setUpAt: '11T06:00',
+      times: '08 20',
+      given: '08',
+      newTimes: '11 21',
+      expected: '08 given, 21 open',
+    },
+    {
+      setUpAt: '12T09:30',
+      times: '10 20',
+      given: '10',
+      newTimes: '08 20',
+      expected: '10 given, 20 open',
+    },
+  ])(
+    'has a reminder for $times, deleted after "$given" and set anew for $newTimes, ask for $expected',
+    async ({ setUpAt, times, given, newTimes, expected }) => {
+      at(`2027-01-${setUpAt}`);
+      const medication = await setUp(hours(times));
+      at('2027-01-12T10:30');
+      for (const { id, date, state } of medication.doses()) {
+        if (state === 'overdue' && given.includes(hourOf(date))) medication.record(id);
+      }
+      // Twice on one day.
+      for (const deletedAt of ['10:40', '11:20']) {
+        at(`2027-01-12T${deletedAt}`);
+        medication.delete();
+        vi.setSystemTime(Date.now() + 30 * 60_000);
+        const dialog = medication.openForm();
+        dialog.form.group.patchValue({
+          amountPerAdministration: '1',
+          remainingMedicationAmount: '15',
+          startDate: new Date(),
+          userFrequency: '1',
+        });
+        dialog.form.times.reset(hours(newTimes));
+        await medication.save(dialog);
+        expect(dosesOn(medication, '2027-01-12')).toBe(expected);
+      }
+      expect(medication.openOn('2027-01-13')).toBe(newTimes);
+
+      const dialog = medication.openForm();
+      dialog.form.group.patchValue({ amountPerAdministration: '0.5' });
+      await medication.save(dialog);
+      expect(dosesOn(medication, '2027-01-12')).toBe(expected);
+    },
+  );
 
   it('saves a time that was added after a save without an answer', async () => {
     at('2027-01-12T06:00');
