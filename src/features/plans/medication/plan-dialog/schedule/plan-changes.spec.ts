@@ -289,6 +289,24 @@ describe('changes to a medication plan', () => {
     },
   );
 
+  it('says that a due dose keeps its amount', async () => {
+    at('2027-01-12T06:00');
+    const medication = await setUp(hours('08 20'));
+    at('2027-01-12T09:00');
+    const dialog = medication.openForm();
+    const { group } = dialog.form;
+    group.patchValue({ amountPerAdministration: '0.5' });
+    expect(dialog.schedule.changesToday()).toBe(
+      'The new amount applies from the next dose. 08:00 is still due as before.',
+    );
+    group.patchValue({ amountPerAdministration: '1' });
+    expect(dialog.schedule.changesToday()).toBe('');
+    medication.recordAllDue();
+    const later = medication.openForm();
+    later.form.group.patchValue({ amountPerAdministration: '0.5' });
+    expect(later.schedule.changesToday()).toBe('');
+  });
+
   it('saves a time that was added after a save without an answer', async () => {
     at('2027-01-12T06:00');
     const medication = await setUp(hours('08'));
