@@ -251,6 +251,14 @@ export const until = (day: string) => ({
   endDate: new Date(`${day}T00:00`),
 });
 
+/** One tablet a dose, every day from today until a package of 15 is empty. */
+export const fromToday = () => ({
+  amountPerAdministration: '1',
+  remainingMedicationAmount: '15',
+  startDate: new Date(),
+  userFrequency: '1',
+});
+
 /** One dose at each time of every day, from today until a package of 15 is empty. */
 export async function setUp(
   timesOfDay: readonly number[],
@@ -261,13 +269,7 @@ export async function setUp(
   for (const form of openForms.splice(0)) form.destroy();
   const medication = new SimulatedMedication(Object.assign(new SimulatedBackend(), backend));
   const dialog = medication.openForm();
-  dialog.form.group.patchValue({
-    amountPerAdministration: '1',
-    remainingMedicationAmount: '15',
-    startDate: new Date(),
-    userFrequency: '1',
-    ...changes,
-  });
+  dialog.form.group.patchValue({ ...fromToday(), ...changes });
   dialog.form.times.reset(timesOfDay);
   await medication.save(dialog);
   return medication;

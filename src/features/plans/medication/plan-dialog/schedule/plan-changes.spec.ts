@@ -1,9 +1,10 @@
-import { startApp } from '#app/testing/start-app';
 import { goOffline } from '#app/testing/passing-time';
+import { startApp } from '#app/testing/start-app';
 import { travelTo } from '#app/testing/travel-to';
 import {
   at,
   dayOf,
+  fromToday,
   hourOf,
   hours,
   setUp,
@@ -232,32 +233,14 @@ describe('changes to a medication plan', () => {
   });
 
   it.each([
-    {
-      setUpAt: '11T06:00',
-      times: '08 20',
-      given: '08',
-      newTimes: '08 20',
-      expected: '08 given, 20 open',
-    },
-    { setUpAt: '11T06:00', times: '08 20', given: '', newTimes: '08 20', expected: '20 open' },
-    { setUpAt: '11T06:00', times: '08 20', given: '', newTimes: '11 21', expected: '21 open' },
-    {
-      setUpAt: '11T06:00',
-      times: '08 20',
-      given: '08',
-      newTimes: '11 21',
-      expected: '08 given, 21 open',
-    },
-    {
-      setUpAt: '12T09:30',
-      times: '10 20',
-      given: '10',
-      newTimes: '08 20',
-      expected: '10 given, 20 open',
-    },
+    ['11T06:00', '08 20', '08', '08 20', '08 given, 20 open'],
+    ['11T06:00', '08 20', '', '08 20', '20 open'],
+    ['11T06:00', '08 20', '08', '11 21', '08 given, 21 open'],
+    ['11T06:00', '08 20', '', '11 21', '21 open'],
+    ['12T09:30', '10 20', '10', '08 20', '10 given, 20 open'],
   ])(
-    'has a reminder for $times, deleted after "$given" and set anew for $newTimes, ask for $expected',
-    async ({ setUpAt, times, given, newTimes, expected }) => {
+    'lets a reminder from %s for %s with "%s" given be deleted and set anew for %s: %s',
+    async (setUpAt, times, given, newTimes, expected) => {
       at(`2027-01-${setUpAt}`);
       const medication = await setUp(hours(times));
       at('2027-01-12T10:30');
@@ -270,12 +253,7 @@ describe('changes to a medication plan', () => {
         medication.delete();
         vi.setSystemTime(Date.now() + 30 * 60_000);
         const dialog = medication.openForm();
-        dialog.form.group.patchValue({
-          amountPerAdministration: '1',
-          remainingMedicationAmount: '15',
-          startDate: new Date(),
-          userFrequency: '1',
-        });
+        dialog.form.group.patchValue(fromToday());
         dialog.form.times.reset(hours(newTimes));
         await medication.save(dialog);
         expect(dosesOn(medication, '2027-01-12')).toBe(expected);
@@ -313,12 +291,7 @@ describe('changes to a medication plan', () => {
     medication.delete();
     at('2027-01-12T07:00');
     const dialog = medication.openForm();
-    dialog.form.group.patchValue({
-      amountPerAdministration: '1',
-      remainingMedicationAmount: '15',
-      startDate: new Date(),
-      userFrequency: '1',
-    });
+    dialog.form.group.patchValue(fromToday());
     const { backend } = medication;
     const replacePlan = backend.replacePlan.bind(backend);
     vi.spyOn(backend, 'replacePlan').mockImplementationOnce((plan) => {

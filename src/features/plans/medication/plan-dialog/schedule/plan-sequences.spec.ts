@@ -5,6 +5,7 @@ import { DAY_MS, HOUR_MS, MINUTE_MS } from '#base/dates/durations';
 import {
   at,
   dayOf,
+  fromToday,
   setUp,
   type SimulatedMedication,
   until,
@@ -121,12 +122,7 @@ async function playSequence(seed: number, failures: string[]): Promise<void> {
     );
     if (isNew) {
       wish = { times, firstDay: today, interval: 1, end: { doses: 15 } };
-      form.group.patchValue({
-        amountPerAdministration: '1',
-        remainingMedicationAmount: '15',
-        startDate: new Date(),
-        userFrequency: '1',
-      });
+      form.group.patchValue(fromToday());
     }
     form.group.patchValue(changes);
     const countedAt = new Date();
