@@ -61,12 +61,15 @@ describe('MedicationPlansGroup', () => {
     expect(group.getAssignment('february-10')?.plan).toBe(group.getPlanById('february'));
   });
 
-  it('keeps of a deleted plan what fell due while it ran', () => {
-    const group = new MedicationPlansGroup([february()]);
-    vi.useFakeTimers({ toFake: ['Date'], now: new Date(iso(2, 15)) });
+  it('keeps of a deleted reminder only what was recorded, also of the plans that it had before', () => {
+    const group = new MedicationPlansGroup([february(), march()]);
+    group.performAssignment('february-20');
+    group.performAssignment('march-1', null);
+    expect(ids(group.assignments)).toBe('march-2 march-1 february-20 february-10');
     group.archiveActivePlan();
-    vi.useRealTimers();
-    expect(ids(group.assignments)).toBe('february-10');
+    expect(ids(group.assignments)).toBe('march-1 february-20');
+    group.addPlan(plan('new', 4, { createdUtc: new Date(Date.now() + 60_000).toISOString() }));
+    expect(ids(group.assignments)).toBe('march-1 february-20');
   });
 
   const given = { handled: true, performedDateUtc: iso(3, 1) };

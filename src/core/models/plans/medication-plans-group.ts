@@ -122,9 +122,18 @@ export class MedicationPlansGroup {
     return this.plans;
   }
 
-  /** The doses that are planned now, and of earlier plans those that were recorded or fell due. */
+  /** The doses that are planned now, those that were recorded, and of replaced plans also those that fell due. */
   getAssignments(): AssignmentModel[] {
     return this.assignments;
+  }
+
+  /** When the reminder was last deleted. If it is only changed, the next plan begins within seconds of the end. */
+  get lastDeletion(): Date {
+    const deleted = this.plans.find(({ archived }, index) => {
+      const next = this.plans[index - 1]?.created ?? Infinity;
+      return archived && Number(next) - Number(archived) > 5000;
+    });
+    return deleted?.archived ?? new Date(0);
   }
 
   getPlanById(id: string): PlanModel | undefined {
@@ -196,10 +205,10 @@ export class MedicationPlansGroup {
 
   /** A dose that stands on two plans appears once: as it was given, or else as the newer plan has it. */
   combineAssignments(): AssignmentModel[] {
-    const doses = this.plans.flatMap(({ archived, assignments }) => {
-      const shown = assignments.filter(
-        (dose) => !archived || dose.handled || dose.getAssignmentDateUtc() < archived,
-      );
+    const { lastDeletion } = this;
+    const doses = this.plans.flatMap(({ created, archived, assignments }) => {
+      const end = created < lastDeletion ? 0 : (archived ?? Infinity);
+      const shown = assignments.filter((dose) => dose.handled || dose.getAssignmentDateUtc() < end);
       return sortBy(shown, (dose) => dose.getAssignmentDateUtc().getTime(), 'desc');
     });
     const byDate = reduceByKey(

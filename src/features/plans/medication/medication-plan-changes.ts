@@ -52,8 +52,10 @@ export class MedicationPlanChanges {
     const [active, { latest }] = [group.getActivePlan(), this];
     if (active && latest && isStored(latest.request, active)) {
       await this.markDropped(latest.open, active);
-      if (!intended || isSameForm(intended, latest.request)) return active;
-      this.shownPlan = active;
+      if (!intended || JSON.stringify(intended) === JSON.stringify(latest.request)) return active;
+      // The form has been changed since. What it says of today now compares with the stored plan.
+      [this.shownPlan, this.latest] = [active, undefined];
+      return this.save(group, schedule, toRequest, knownData);
     }
     if (active !== this.shownPlan) return this.showCurrentPlan(active);
     const request = readRequest();
@@ -123,9 +125,6 @@ function isStored({ assignments, details }: PlanCreateModel, plan: PlanModel): b
       courseOf(plan.getPlanMedicationDetailsModel())
   );
 }
-
-const isSameForm = (one: PlanCreateModel, other: PlanCreateModel) =>
-  JSON.stringify(one.details) === JSON.stringify(other.details);
 
 /** How much is given, in which way and how often. */
 function courseOf(details: PlanMedicationDetails | null | undefined): string {

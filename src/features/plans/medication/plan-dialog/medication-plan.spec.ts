@@ -70,11 +70,11 @@ describe('medication plan dialog', () => {
     await expect.element(text('The end date is before the start date.')).toBeVisible();
 
     await text('For a number of days').click();
-    await field('Last day after').fill('3');
+    await field('Duration').fill('4');
     await choose('Unit', 'days');
     expect(field('Unit').elements(), 'both units have a label').toHaveLength(2);
     await expect.element(text(`Doses in total: 3. The last one is on ${day(4)}`)).toBeVisible();
-    await field('Last day after').fill('');
+    await field('Duration').fill('');
     await expect.element(save).toBeDisabled();
     await text('Until the package is empty').click();
     await expect.element(save).toBeEnabled();
@@ -174,13 +174,13 @@ describe('medication plan dialog', () => {
     await amount.fill('0.25');
     await field('Time').fill('21:15');
     await text('For a number of days').click();
-    await field('Last day after').fill('1.5');
+    await field('Duration').fill('1.5');
     await choose('Unit', 'weeks');
     await saveAndReload();
 
     await TestBed.inject(LanguageService).setCulture(Culture.de_DE);
     open();
-    await expect.element(field('Letzter Tag nach')).toHaveValue('1,5');
+    await expect.element(field('Dauer')).toHaveValue('1,5');
     const values = page
       .getByRole('textbox')
       .elements()

@@ -28,6 +28,9 @@ export const hours = (text: string) => (text.match(/\d+/g) ?? []).map((hour) => 
 /** The plans of one medication as the backend keeps them. */
 class SimulatedBackend {
   readonly plans: PlanDto[] = [];
+  /** When the owner got the medicine, unless that was long ago. */
+  treatmentDateUtc = '';
+  lastDeletion = new Date(0);
   /** How long the next plan takes to arrive. */
   latency = 0;
 
@@ -86,7 +89,8 @@ export class SimulatedMedication {
     readonly backend = new SimulatedBackend(),
     private readonly phone = 'a',
   ) {
-    this.medication = { id: phone, text: 'Carprofen' } as MedicationDto;
+    const { treatmentDateUtc } = backend;
+    this.medication = { id: phone, text: 'Carprofen', treatmentDateUtc } as MedicationDto;
     this.group = MedicationPlansGroup.createWithReferencedData(this.medication);
   }
 
@@ -100,10 +104,12 @@ export class SimulatedMedication {
     return this.group
       .getAssignments()
       .map((dose) => {
-        const { id, date } = dose;
-        if (dose.isHandled()) return { id, date, state: dose.isPerformed() ? 'given' : 'not done' };
-        const isOverdue = date < new Date() || dose.plan?.archived;
-        return { id, date, state: isOverdue ? 'overdue' : 'open' };
+        const { id, date, plan } = dose;
+        const isFromBefore = !!plan && plan.created < this.backend.lastDeletion;
+        const isOverdue = date < new Date() || plan?.archived;
+        const handled = dose.isPerformed() ? 'given' : 'not done';
+        const state = dose.isHandled() ? handled : isOverdue ? 'overdue' : 'open';
+        return { id, date, state, isFromBefore };
       })
       .sort((a, b) => +a.date - +b.date);
   }
@@ -124,14 +130,14 @@ export class SimulatedMedication {
     return this.backend.plans.some(({ archivedUtc }) => !archivedUtc);
   }
 
-  /** Whether a plan ran at a time that has passed. */
+  /** Whether a plan ran at a time that has passed. It ends with the day of its last dose. */
   hadPlan(time: Date): boolean {
     const text = time.toJSON();
     return this.backend.plans.some(
       ({ createdUtc, archivedUtc, assignments }) =>
         createdUtc <= text &&
         (!archivedUtc || text <= archivedUtc) &&
-        assignments.some(({ dateUtc }) => text <= dateUtc),
+        assignments.some(({ dateUtc }) => dayOf(time) <= dayOf(new Date(dateUtc))),
     );
   }
 
@@ -145,6 +151,7 @@ export class SimulatedMedication {
 
   delete(): void {
     this.backend.archivePlan();
+    this.backend.lastDeletion = new Date();
   }
 
   openForm() {
@@ -189,6 +196,8 @@ export class SimulatedMedication {
       } catch {
         // The notice about another plan opens in a later task.
         await new Promise((resolve) => setTimeout(resolve));
+        // The owner reads it.
+        vi.setSystemTime(Date.now() + 10_000);
       }
     }
     return null;
@@ -242,25 +251,26 @@ export const until = (day: string) => ({
   endDate: new Date(`${day}T00:00`),
 });
 
+/** One tablet a dose, every day from today until a package of 15 is empty. */
+export const fromToday = () => ({
+  amountPerAdministration: '1',
+  remainingMedicationAmount: '15',
+  startDate: new Date(),
+  userFrequency: '1',
+});
+
 /** One dose at each time of every day, from today until a package of 15 is empty. */
 export async function setUp(
   timesOfDay: readonly number[],
   changes: object = {},
-  latency = 0,
+  backend: Partial<Pick<SimulatedBackend, 'latency' | 'treatmentDateUtc'>> = {},
 ): Promise<SimulatedMedication> {
   forgetAll();
   for (const form of openForms.splice(0)) form.destroy();
-  const medication = new SimulatedMedication();
+  const medication = new SimulatedMedication(Object.assign(new SimulatedBackend(), backend));
   const dialog = medication.openForm();
-  dialog.form.group.patchValue({
-    amountPerAdministration: '1',
-    remainingMedicationAmount: '15',
-    startDate: new Date(),
-    userFrequency: '1',
-    ...changes,
-  });
+  dialog.form.group.patchValue({ ...fromToday(), ...changes });
   dialog.form.times.reset(timesOfDay);
-  medication.backend.latency = latency;
   await medication.save(dialog);
   return medication;
 }

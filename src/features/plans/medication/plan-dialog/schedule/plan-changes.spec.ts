@@ -1,8 +1,10 @@
+import { goOffline } from '#app/testing/passing-time';
 import { startApp } from '#app/testing/start-app';
 import { travelTo } from '#app/testing/travel-to';
 import {
   at,
   dayOf,
+  fromToday,
   hourOf,
   hours,
   setUp,
@@ -156,7 +158,7 @@ describe('changes to a medication plan', () => {
 
     it('before the first plan is saved', async () => {
       at('2027-01-12T17:59:50');
-      const medication = await setUp(hours('18 22'), {}, 20_000);
+      const medication = await setUp(hours('18 22'), {}, { latency: 20_000 });
       expect(dosesOn(medication, '2027-01-12')).toBe('18 overdue, 22 open');
 
       medication.recordAllDue();
@@ -202,6 +204,106 @@ describe('changes to a medication plan', () => {
     dialog.form.group.patchValue({ remainingMedicationAmount: '10' });
     expect(await medication.save(dialog)).not.toBeNull();
     expect(medication.open()).toHaveLength(expected);
+  });
+
+  it('empties a package that the owner got between two doses of the first day', async () => {
+    at('2027-01-10T10:20');
+    const received = { treatmentDateUtc: new Date('2027-01-10T10:05').toJSON() };
+    const end = { remainingMedicationAmount: '14' };
+    const medication = await setUp(hours('08 20'), end, received);
+    expect(medication.open()).toHaveLength(14);
+
+    at('2027-01-12T12:00');
+    medication.recordAllDue();
+    const dialog = medication.openForm();
+    dialog.form.times.reset(hours('08 21'));
+    await medication.save(dialog);
+    expect(medication.doses()).toHaveLength(14);
+  });
+
+  it('has a whole new package left on the evening on which the last one has ended', async () => {
+    at('2027-01-10T06:00');
+    const medication = await setUp(hours('08 20'), { remainingMedicationAmount: '3' });
+    at('2027-01-11T21:00');
+    medication.recordAllDue();
+    const dialog = medication.openForm();
+    dialog.form.group.patchValue({ remainingMedicationAmount: '6' });
+    await medication.save(dialog);
+    expect(medication.open()).toHaveLength(3);
+  });
+
+  it.each([
+    ['11T06:00', '08 20', '08', '08 20', '08 given, 20 open'],
+    ['11T06:00', '08 20', '', '08 20', '20 open'],
+    ['11T06:00', '08 20', '08', '11 21', '08 given, 21 open'],
+    ['11T06:00', '08 20', '', '11 21', '21 open'],
+    ['12T09:30', '10 20', '10', '08 20', '10 given, 20 open'],
+  ])(
+    'lets a reminder from %s for %s with "%s" given be deleted and set anew for %s: %s',
+    async (setUpAt, times, given, newTimes, expected) => {
+      at(`2027-01-${setUpAt}`);
+      const medication = await setUp(hours(times));
+      at('2027-01-12T10:30');
+      for (const { id, date, state } of medication.doses()) {
+        if (state === 'overdue' && given.includes(hourOf(date))) medication.record(id);
+      }
+      // Twice on one day.
+      for (const deletedAt of ['10:40', '11:20']) {
+        at(`2027-01-12T${deletedAt}`);
+        medication.delete();
+        vi.setSystemTime(Date.now() + 30 * 60_000);
+        const dialog = medication.openForm();
+        dialog.form.group.patchValue(fromToday());
+        dialog.form.times.reset(hours(newTimes));
+        await medication.save(dialog);
+        expect(dosesOn(medication, '2027-01-12')).toBe(expected);
+      }
+      expect(medication.openOn('2027-01-13')).toBe(newTimes);
+
+      const dialog = medication.openForm();
+      dialog.form.group.patchValue({ amountPerAdministration: '0.5' });
+      await medication.save(dialog);
+      expect(dosesOn(medication, '2027-01-12')).toBe(expected);
+    },
+  );
+
+  it('says that a due dose keeps its amount', async () => {
+    at('2027-01-12T06:00');
+    const medication = await setUp(hours('08 20'));
+    at('2027-01-12T09:00');
+    const dialog = medication.openForm();
+    const { group } = dialog.form;
+    group.patchValue({ amountPerAdministration: '0.5' });
+    expect(dialog.schedule.changesToday()).toBe(
+      'The new amount applies from the next dose. 08:00 is still due as before.',
+    );
+    group.patchValue({ amountPerAdministration: '1' });
+    expect(dialog.schedule.changesToday()).toBe('');
+    medication.recordAllDue();
+    const later = medication.openForm();
+    later.form.group.patchValue({ amountPerAdministration: '0.5' });
+    expect(later.schedule.changesToday()).toBe('');
+  });
+
+  it('saves a time that was added after a save without an answer', async () => {
+    at('2027-01-12T06:00');
+    const medication = await setUp(hours('08'));
+    medication.delete();
+    at('2027-01-12T07:00');
+    const dialog = medication.openForm();
+    dialog.form.group.patchValue(fromToday());
+    const { backend } = medication;
+    const replacePlan = backend.replacePlan.bind(backend);
+    vi.spyOn(backend, 'replacePlan').mockImplementationOnce((plan) => {
+      replacePlan(plan);
+      throw new Error('no answer');
+    });
+    const goOnline = goOffline();
+    await expect(medication.press(dialog)).rejects.toThrow();
+    goOnline();
+    dialog.form.times.reset(hours('08 20'));
+    await medication.press(dialog);
+    expect(medication.openOn('2027-01-12')).toBe('08 20');
   });
 
   it('replaces the plan of another phone only once the owner has seen it', async () => {

@@ -9,7 +9,7 @@ import { LanguageService } from '#i18n/language-service';
 import { type FormErrorRecord, FormErrors } from '#shared/form-errors/form-errors';
 import type { PlanForm } from '../plan-form';
 import { planDoses, type PlannedDoses, readKnownDoses } from './planned-doses';
-import { atTime, dayAfter, MAX_DOSES, type ScheduleRule, startOfDay } from './schedule';
+import { atTime, lastDayOf, MAX_DOSES, type ScheduleRule, startOfDay } from './schedule';
 
 /** The doses that the plan form describes, and what is wrong with them as a whole. */
 export class PlanSchedule {
@@ -24,7 +24,7 @@ export class PlanSchedule {
     const type = this.form.values().planDurationType;
     if (type === 'END_DATE') return endDate && atTime(endDate, 0);
     if (type === 'ENTIRE_PACKAGE' || !startDate || !duration || !durationUnit) return null;
-    return dayAfter(startDate, { length: duration, unit: durationUnit });
+    return lastDayOf(startDate, { length: duration, unit: durationUnit });
   });
 
   /** Known as soon as the fields that decide it are filled, so that errors show before the rest is. */
@@ -109,10 +109,14 @@ export class PlanSchedule {
     );
   });
 
-  /** Names the doses of today that saving would drop, add or put off. Empty when there was no plan to change. */
+  /**
+   * Names the doses of today that saving would drop, add or put off, and those that stay due with another amount. Empty
+   * when there was no plan to change.
+   */
   readonly changesToday = computed(() => {
     if (!this.allowSave() || !this.group().hasActivePlan) return '';
-    const { now, open } = this.known();
+    const { now, open, overdue: due } = this.known();
+    const { amount } = this.group().getActivePlan()?.getPlanMedicationDetailsModel() ?? {};
     const putOff = this.planned()?.waiting ?? [];
     const ofToday = (doses: readonly Date[]) =>
       doses
@@ -123,11 +127,14 @@ export class PlanSchedule {
     const dropped = before.filter((time) => !after.includes(time) && !waiting.includes(time));
     const added = after.filter((time) => !before.includes(time));
     const overdue = ofToday(putOff.map((dose) => dose.overdue)).join(', ');
+    const withOldAmount =
+      this.rule()?.amount === amount ? [] : ofToday(due.map(({ date }) => date));
     const changes: [key: string, times: readonly string[]][] = [
       ['kalmio.ui.medication.medication-reminder.changes-today.headline', [...dropped, ...added]],
       ['kalmio.ui.medication.medication-reminder.changes-today.dropped', dropped],
       ['kalmio.ui.medication.medication-reminder.changes-today.added', added],
       ['kalmio.ui.medication.medication-reminder.changes-today.waiting', waiting],
+      ['kalmio.ui.medication.medication-reminder.changes-today.amount', withOldAmount],
     ];
     return changes
       .filter(([, times]) => times.length)

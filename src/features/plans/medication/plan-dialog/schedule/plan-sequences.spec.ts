@@ -5,6 +5,7 @@ import { DAY_MS, HOUR_MS, MINUTE_MS } from '#base/dates/durations';
 import {
   at,
   dayOf,
+  fromToday,
   setUp,
   type SimulatedMedication,
   until,
@@ -50,7 +51,8 @@ async function playSequence(seed: number, failures: string[]): Promise<void> {
   at(`${pick('2027-01-10', '2027-03-12', '2027-11-05')}T${pick('06:00', '17:00', '23:50')}`);
 
   let times = randomTimes();
-  const phone = await setUp(times);
+  const received = new Date(seed % 2 ? 0 : Date.now() - HOUR_MS);
+  const phone = await setUp(times, {}, { treatmentDateUtc: received.toJSON() });
   const otherPhone = phone.onPhone('other ');
   // Looks without telling the others.
   const medication = phone.onPhone('judge ');
@@ -120,12 +122,7 @@ async function playSequence(seed: number, failures: string[]): Promise<void> {
     );
     if (isNew) {
       wish = { times, firstDay: today, interval: 1, end: { doses: 15 } };
-      form.group.patchValue({
-        amountPerAdministration: '1',
-        remainingMedicationAmount: '15',
-        startDate: new Date(),
-        userFrequency: '1',
-      });
+      form.group.patchValue(fromToday());
     }
     form.group.patchValue(changes);
     const countedAt = new Date();
@@ -157,7 +154,8 @@ async function playSequence(seed: number, failures: string[]): Promise<void> {
     wish = startPackage({ ...wish, ...change, times }, before, today);
     // What hasn't changed keeps its doses, whatever was recorded.
     if (unrecorded(medication.doses()).join() === unrecorded(before).join()) continue;
-    const context = { today, word, countedAt, hadPlan: (time: Date) => medication.hadPlan(time) };
+    const hadPlan = (time: Date) => time < received || medication.hadPlan(time);
+    const context = { today, word, countedAt, hadPlan };
     for (const kind of compare(wish, before, medication.doses(), context)) fail(kind);
   }
   if (travels) await travelTo(ZONES[0]);
@@ -238,14 +236,25 @@ function compare(
   }
 
   if ('doses' in end) {
-    // What was due while no plan ran counts as given.
+    // What was due while no plan ran counts as given, unless a dose of a deleted reminder takes its place.
     let uncounted = 0;
     for (let day = firstDay; day <= today; day = daysAfter(day, interval)) {
-      for (const time of times) {
-        const dose = new Date(`${day}T00:00`);
-        dose.setMinutes(time);
-        const isKnown = after.some(({ date }) => +date === +dose);
-        if (dose < countedAt && !isKnown && !hadPlan(dose)) uncounted++;
+      const planned = times
+        .toSorted((a, b) => a - b)
+        .map((time) => {
+          const date = new Date(`${day}T00:00`);
+          date.setMinutes(time);
+          return date;
+        });
+      const isPlanned = (date: Date) => planned.some((dose) => +dose === +date);
+      let fromBefore = after.filter(
+        ({ date, state, isFromBefore }) =>
+          isFromBefore && state === 'given' && dayOf(date) === day && !isPlanned(date),
+      ).length;
+      for (const dose of planned) {
+        if (dose >= countedAt || after.some(({ date }) => +date === +dose)) continue;
+        if (fromBefore) fromBefore--;
+        else if (!hadPlan(dose)) uncounted++;
       }
     }
     const taken = after.filter(

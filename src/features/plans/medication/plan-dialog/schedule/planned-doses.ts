@@ -1,7 +1,9 @@
 import { partitionBy, sortBy } from '#base/lists';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
+import type { PlanModel } from '#core/models/plans/plan-model';
 import {
+  atTime,
   daysOf,
   dosesInPackage,
   dosesOn,
@@ -15,12 +17,14 @@ type Doses = readonly AssignmentModel[];
 /** What the list of a medication's doses says when a plan is set up or changed. */
 export interface KnownDoses {
   readonly now: Date;
+  /** Given under a reminder that has been deleted since. */
+  readonly givenBefore: Doses;
   readonly given: Doses;
   readonly notDone: Doses;
   readonly overdue: Doses;
   /** Still to come, ascending. */
   readonly open: Doses;
-  /** Whether a plan ran at a time that has passed. */
+  /** Whether a plan ran at a time that has passed, or the owner didn't have the medication yet. */
   readonly hadPlan: (time: Date) => boolean;
 }
 
@@ -41,13 +45,14 @@ export interface PlannedDoses {
  *
  * - The time of a dose that was given, is overdue or was marked as not done is not planned again.
  * - A given or overdue dose at any other time takes the place of the earliest one that is left on its day.
- * - What was due while no plan ran counts as given.
+ * - What was due while no plan ran counts as given, but for what was due before the owner had the medication.
+ * - A dose that was given before the reminder was deleted can take the place of such a time, too.
  * - A package that held less than was used since the first day can only be a new one, and counts from today.
  */
 export function planDoses(rule: ScheduleRule, known: KnownDoses): PlannedDoses {
-  const { now, given, notDone, overdue, hadPlan } = known;
+  const { now, givenBefore, given, notDone, overdue, hadPlan } = known;
   // The overdue ones last, so that the latest times wait for them.
-  const used = [...given, ...overdue];
+  const used = [...givenBefore, ...given, ...overdue];
   const usedSince = (day: Date) => used.filter(({ date }) => date >= day);
   const amountSince = (day: Date) => usedSince(day).reduce((sum, dose) => sum + amountOf(dose), 0);
 
@@ -73,7 +78,7 @@ export function planDoses(rule: ScheduleRule, known: KnownDoses): PlannedDoses {
     for (const time of times) {
       if (settledTimes.has(Number(time))) continue;
       const isUnrecorded = time < now && !hadPlan(time);
-      const other = isUnrecorded ? undefined : others.shift();
+      const other = isUnrecorded && !givenBefore.includes(others[0]) ? undefined : others.shift();
       if (!other && (isUnrecorded || time >= now)) doses.push(time);
       if (other && !other.handled && time >= now) waiting.push({ time, overdue: other.date });
     }
@@ -95,20 +100,22 @@ const amountOf = ({ plan }: AssignmentModel): number =>
 
 /** What the medication's plans say of a moment, also when some of the doses have fallen due since. */
 export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDoses {
-  const [given, notDone, overdue, open] = partitionBy(group.getAssignments(), [
+  const { medication, lastDeletion } = group;
+  const received = new Date(medication?.treatmentDateUtc ?? 0);
+  const doses = sortBy(group.getAssignments(), ({ date }) => date);
+  const [givenBefore, given, notDone, overdue, open] = partitionBy(doses, [
+    (dose) => dose.isPerformed() && !!dose.plan && dose.plan.created < lastDeletion,
     (dose) => dose.isPerformed(),
     (dose) => dose.handled,
     ({ date, plan }) => date < now || !!plan?.archived,
     () => true,
   ]);
-  const hadPlan = (time: Date) =>
-    group
-      .getPlans()
-      .some(
-        ({ created, archived, assignments }) =>
-          created <= time &&
-          time < (archived ?? now) &&
-          assignments.some(({ date }) => date >= time),
-      );
-  return { now, given, notDone, overdue, open: sortBy(open, ({ date }) => date), hadPlan };
+  const hadPlan = (time: Date) => {
+    // A plan runs until the end of its last dose's day.
+    const day = atTime(time, 0);
+    const ran = ({ created, archived, assignments }: PlanModel) =>
+      created <= time && time < (archived ?? now) && assignments.some(({ date }) => date >= day);
+    return time < received || group.getPlans().some(ran);
+  };
+  return { now, givenBefore, given, notDone, overdue, open, hadPlan };
 }

@@ -2,7 +2,7 @@ import { DateTime } from '#base/dates/date-time';
 import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { TimeUnit } from '#core/models/type-identifiers/time-unit';
 import { planDoses, readKnownDoses } from './planned-doses';
-import { dayAfter, dosesInPackage, MAX_DOSES, type ScheduleRule } from './schedule';
+import { dosesInPackage, lastDayOf, MAX_DOSES, type ScheduleRule } from './schedule';
 
 const { Day, Week, Month } = TimeUnit;
 const day = (text: string) => new Date(`${text}T00:00`);
@@ -67,11 +67,13 @@ describe('medication schedule', () => {
   });
 
   it.each([
+    [7, Day, '2027-02-07'],
     [1, Week, '2027-02-07'],
-    [0.5, Month, '2027-02-28'],
-    [1.4, Day, '2027-02-01'],
-  ])('finds the day that lies %d units later', (length, unit, expected) => {
-    expect(dayAfter(day('2027-01-31'), { length, unit })).toEqual(day(expected));
+    [1, Month, '2027-02-28'],
+    [2.5, Day, '2027-02-03'],
+    [0.3, Day, '2027-02-01'],
+  ])('finds the last of %d %s', (length, unit, expected) => {
+    expect(lastDayOf(day('2027-02-01'), { length, unit })).toEqual(day(expected));
   });
 
   it.each([{ content: 15, amount: 0.001 }, { lastDay: day('2427-01-30') }])(

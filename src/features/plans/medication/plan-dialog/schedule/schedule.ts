@@ -46,9 +46,10 @@ export function isDayOfClockChange(startOfTheDay: number): boolean {
   return before.getTimezoneOffset() !== after.getTimezoneOffset();
 }
 
-/** The start of the day that lies a period later, rounded to whole days or months, halves up. */
-export function dayAfter(day: Date, period: Period): Date {
-  return addSteps(day, stepsIn(period), period.unit);
+/** The last day of a period, which is rounded to whole days or months, halves up, and has at least one day. */
+export function lastDayOf(firstDay: Date, period: Period): Date {
+  const dayAfter = addSteps(firstDay, stepsIn(period), period.unit);
+  return addSteps(dayAfter, dayAfter > firstDay ? -1 : 0, TimeUnit.Day);
 }
 
 /** The doses of one day, ascending. On a day that the clocks go forward two times can be the same instant. */
