@@ -28,9 +28,7 @@ export class MedicationPlansGroup {
     const others = plansByMedication.get(this.medication?.id ?? '')?.values() ?? [];
     return newestFirst([...mapByKey([...this.given(), ...others], 'id').values()]);
   });
-  private readonly combined = computed(() =>
-    this.combineAssignments().filter((dose) => !dose.isLapsed()),
-  );
+  private readonly combined = computed(() => this.combineAssignments());
   private readonly combinedById = computed(() => mapByKey(this.combined(), 'id'));
 
   constructor(plans: readonly PlanModel[] = []) {
@@ -124,7 +122,7 @@ export class MedicationPlansGroup {
 
   /** The doses that are planned now, those that were recorded, and of replaced plans also those that fell due. */
   getAssignments(): AssignmentModel[] {
-    return this.assignments;
+    return this.assignments.filter((dose) => !dose.isLapsed());
   }
 
   /** When the reminder was last deleted. If it is only changed, the next plan begins within seconds of the end. */

@@ -72,9 +72,10 @@ export default class AppointmentPageComponent {
     inject(ApplicationStateService)
       .getObservableEvent(AppointmentChangedEvent)
       .pipe(
-        tap(({ eventArgs }) => {
+        tap(({ eventArgs: { cancelledAppointmentIds, rescheduledAppointmentIds } }) => {
+          const known = [...cancelledAppointmentIds, ...Object.keys(rescheduledAppointmentIds)];
           // A booking, also one that may have been made: the filter could hide it.
-          if (!eventArgs.cancelledAppointmentIds.length) this.filterDialog().reset();
+          if (!known.length) this.filterDialog().reset();
         }),
       ),
   );

@@ -62,5 +62,5 @@ function dosesOfActiveMedications(plans: readonly PlanModel[]): AssignmentModel[
   return [...byMedication.values()]
     .map((plansOfMedication) => new MedicationPlansGroup(plansOfMedication))
     .filter((group) => group.hasActivePlan)
-    .flatMap((group) => group.combineAssignments());
+    .flatMap((group) => group.assignments);
 }

@@ -22,8 +22,8 @@ export class MedicationReminderTimelineEntry extends MedicationTimelineEntryBase
   cards(): TimelineCard[] {
     const group = required(this.medicationPlansGroup, 'medication');
     const dose = group.findPlanned(this.item.assignmentId ?? '');
-    // The owner has deleted the reminder: the dose must not go on asking to be given.
-    if (!dose || (!group.hasActivePlan && !dose.isHandled())) return [];
+    // The animal has died, or the owner has deleted the reminder: the dose must not go on asking to be given.
+    if (!dose || dose.isLapsed() || (!group.hasActivePlan && !dose.isHandled())) return [];
     const zone = this.veterinarian?.lastKnownTimeZoneIana;
     const parameters = [
       ...dateTranslationParameters('ASSIGNMENT', dose.getAssignmentDateUtc(), zone),
