@@ -41,7 +41,10 @@ export class DefaultLoginService extends LoginService {
     super();
     // In the browser all tabs share the store. A logout in another one must not leave the owner's data in view.
     addEventListener('storage', ({ key, newValue }) => {
-      if (key === TOKEN_KEY && newValue === null && this.token) void this.logoutUser(false, false);
+      if (key !== TOKEN_KEY || newValue !== null || !this.token) return;
+      // First ends the requests that are under way: about a save the browser would ask.
+      this.loginChange$.next(new LoginState(false, false, false));
+      setTimeout(() => this.location.reload());
     });
   }
 

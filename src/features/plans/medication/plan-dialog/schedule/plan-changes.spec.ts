@@ -267,6 +267,38 @@ describe('changes to a medication plan', () => {
     },
   );
 
+  it('does not repeat a dose when its time is moved on the day on which the owner got the medicine', async () => {
+    at('2027-01-12T10:20');
+    const received = { treatmentDateUtc: new Date('2027-01-12T10:05').toJSON() };
+    const medication = await setUp(hours('08 14 20'), {}, received);
+    at('2027-01-12T14:20');
+    medication.recordAllDue();
+    const dialog = medication.openForm();
+    dialog.form.times.reset(hours('08 15 20'));
+    await medication.save(dialog);
+    expect(dosesOn(medication, '2027-01-12')).toBe('14 given, 20 open');
+  });
+
+  it.each([
+    ['10:00', '07 12 21', '12:05', '07 13 21', '12 given, 21 open'],
+    ['10:00', '08 20', '20:05', '08 21', '20 given'],
+  ])(
+    'does not repeat a dose when a reminder from %s for %s is deleted at %s and set anew for %s',
+    async (setUpAt, times, deletedAt, newTimes, expected) => {
+      at(`2027-01-12T${setUpAt}`);
+      const medication = await setUp(hours(times));
+      at(`2027-01-12T${deletedAt}`);
+      medication.recordAllDue();
+      medication.delete();
+      vi.setSystemTime(Date.now() + 10 * 60_000);
+      const dialog = medication.openForm();
+      dialog.form.group.patchValue(fromToday());
+      dialog.form.times.reset(hours(newTimes));
+      await medication.save(dialog);
+      expect(dosesOn(medication, '2027-01-12')).toBe(expected);
+    },
+  );
+
   it('says that a due dose keeps its amount', async () => {
     at('2027-01-12T06:00');
     const medication = await setUp(hours('08 20'));

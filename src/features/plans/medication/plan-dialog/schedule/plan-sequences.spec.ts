@@ -154,8 +154,9 @@ async function playSequence(seed: number, failures: string[]): Promise<void> {
     wish = startPackage({ ...wish, ...change, times }, before, today);
     // What hasn't changed keeps its doses, whatever was recorded.
     if (unrecorded(medication.doses()).join() === unrecorded(before).join()) continue;
-    const hadPlan = (time: Date) => time < received || medication.hadPlan(time);
-    const context = { today, word, countedAt, hadPlan };
+    const hadPlan = (time: Date) => medication.hadPlan(time);
+    const isTooEarly = (time: Date) => time < received;
+    const context = { today, word, countedAt, hadPlan, isTooEarly };
     for (const kind of compare(wish, before, medication.doses(), context)) fail(kind);
   }
   if (travels) await travelTo(ZONES[0]);
@@ -172,6 +173,8 @@ interface Context {
   readonly word: string;
   readonly countedAt: Date;
   readonly hadPlan: (time: Date) => boolean;
+  /** Whether the owner didn't have the medicine yet. */
+  readonly isTooEarly: (time: Date) => boolean;
 }
 
 const daysAfter = (day: string, days: number): string => {
@@ -195,7 +198,7 @@ function compare(
   { times, firstDay, interval, end }: Wish,
   before: Doses,
   after: Doses,
-  { today, word, countedAt, hadPlan }: Context,
+  { today, word, countedAt, hadPlan, isTooEarly }: Context,
 ): string[] {
   const failures: string[] = [];
   const [hadOn, getsOn] = [before, after].map((doses) =>
@@ -236,7 +239,7 @@ function compare(
   }
 
   if ('doses' in end) {
-    // What was due while no plan ran counts as given, unless a dose of a deleted reminder takes its place.
+    // What was due while no plan ran counts as given, unless a dose of a deleted reminder is the nearest to it.
     let uncounted = 0;
     for (let day = firstDay; day <= today; day = daysAfter(day, interval)) {
       const planned = times
@@ -246,16 +249,16 @@ function compare(
           date.setMinutes(time);
           return date;
         });
-      const isPlanned = (date: Date) => planned.some((dose) => +dose === +date);
-      let fromBefore = after.filter(
-        ({ date, state, isFromBefore }) =>
-          isFromBefore && state === 'given' && dayOf(date) === day && !isPlanned(date),
-      ).length;
-      for (const dose of planned) {
-        if (dose >= countedAt || after.some(({ date }) => +date === +dose)) continue;
-        if (fromBefore) fromBefore--;
-        else if (!hadPlan(dose)) uncounted++;
+      const isSettled = (time: Date) =>
+        before.some(({ date, state }) => +date === +time && state !== 'open');
+      const left = planned.filter((time) => !isSettled(time) && !isTooEarly(time));
+      for (const { date, state, isFromBefore } of before) {
+        const isOther = dayOf(date) === day && !planned.some((time) => +time === +date);
+        if (!isFromBefore || state !== 'given' || !isOther) continue;
+        const distances = left.map((time) => Math.abs(+time - +date));
+        left.splice(distances.indexOf(Math.min(...distances)), 1);
       }
+      uncounted += left.filter((time) => time < countedAt && !hadPlan(time)).length;
     }
     const taken = after.filter(
       ({ state, date }) => state !== 'not done' && dayOf(date) >= firstDay,

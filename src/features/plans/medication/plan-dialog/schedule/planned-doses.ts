@@ -17,6 +17,8 @@ type Doses = readonly AssignmentModel[];
 /** What the list of a medication's doses says when a plan is set up or changed. */
 export interface KnownDoses {
   readonly now: Date;
+  /** When the owner got the medication. */
+  readonly received: Date;
   /** Given under a reminder that has been deleted since. */
   readonly givenBefore: Doses;
   readonly given: Doses;
@@ -24,7 +26,7 @@ export interface KnownDoses {
   readonly overdue: Doses;
   /** Still to come, ascending. */
   readonly open: Doses;
-  /** Whether a plan ran at a time that has passed, or the owner didn't have the medication yet. */
+  /** Whether a plan ran at a time that has passed. */
   readonly hadPlan: (time: Date) => boolean;
 }
 
@@ -45,12 +47,12 @@ export interface PlannedDoses {
  *
  * - The time of a dose that was given, is overdue or was marked as not done is not planned again.
  * - A given or overdue dose at any other time takes the place of the earliest one that is left on its day.
- * - What was due while no plan ran counts as given, but for what was due before the owner had the medication.
- * - A dose that was given before the reminder was deleted can take the place of such a time, too.
+ * - A dose that was given before the reminder was deleted takes the place of the time that is nearest to it.
+ * - What was due while no plan ran counts as given, unless the owner didn't have the medication yet.
  * - A package that held less than was used since the first day can only be a new one, and counts from today.
  */
 export function planDoses(rule: ScheduleRule, known: KnownDoses): PlannedDoses {
-  const { now, givenBefore, given, notDone, overdue, hadPlan } = known;
+  const { now, received, givenBefore, given, notDone, overdue, hadPlan } = known;
   // The overdue ones last, so that the latest times wait for them.
   const used = [...givenBefore, ...given, ...overdue];
   const usedSince = (day: Date) => used.filter(({ date }) => date >= day);
@@ -74,11 +76,20 @@ export function planDoses(rule: ScheduleRule, known: KnownDoses): PlannedDoses {
   for (const day of daysOf(rule)) {
     const times = dosesOn(day, rule.times);
     const ownTimes = new Set(times.map(Number));
-    const others = usedByDay.get(startOfDay(day))?.filter(({ date }) => !ownTimes.has(+date)) ?? [];
-    for (const time of times) {
-      if (settledTimes.has(Number(time))) continue;
+    const [before, others] = partitionBy(
+      usedByDay.get(startOfDay(day))?.filter(({ date }) => !ownTimes.has(+date)) ?? [],
+      [(dose) => givenBefore.includes(dose), () => true],
+    );
+    const left = times.filter(
+      (time) => !settledTimes.has(+time) && !(time < now && time < received),
+    );
+    for (const { date } of before) {
+      const [nearest] = sortBy(left, (time) => Math.abs(+time - +date));
+      left.splice(left.indexOf(nearest), 1);
+    }
+    for (const time of left) {
       const isUnrecorded = time < now && !hadPlan(time);
-      const other = isUnrecorded && !givenBefore.includes(others[0]) ? undefined : others.shift();
+      const other = isUnrecorded ? undefined : others.shift();
       if (!other && (isUnrecorded || time >= now)) doses.push(time);
       if (other && !other.handled && time >= now) waiting.push({ time, overdue: other.date });
     }
@@ -115,7 +126,7 @@ export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDos
     const day = atTime(time, 0);
     const ran = ({ created, archived, assignments }: PlanModel) =>
       created <= time && time < (archived ?? now) && assignments.some(({ date }) => date >= day);
-    return time < received || group.getPlans().some(ran);
+    return group.getPlans().some(ran);
   };
-  return { now, givenBefore, given, notDone, overdue, open, hadPlan };
+  return { now, received, givenBefore, given, notDone, overdue, open, hadPlan };
 }
