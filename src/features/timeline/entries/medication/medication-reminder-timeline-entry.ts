@@ -23,7 +23,7 @@ export class MedicationReminderTimelineEntry extends MedicationTimelineEntryBase
     const group = required(this.medicationPlansGroup, 'medication');
     const dose = group.findPlanned(this.item.assignmentId ?? '');
     // The animal has died, or the owner has deleted the reminder: the dose must not go on asking to be given.
-    if (!dose || dose.isLapsed() || (!group.hasActivePlan && !dose.isHandled())) return [];
+    if (!dose || dose.isLapsed()) return [];
     const zone = this.veterinarian?.lastKnownTimeZoneIana;
     const parameters = [
       ...dateTranslationParameters('ASSIGNMENT', dose.getAssignmentDateUtc(), zone),
