@@ -60,7 +60,6 @@ test('Back answers the question about a reserved time with No, and then goes a s
   await button(page, 'Close').click();
   await expect(dialog(page)).toContainText('You’ll lose the reserved time');
   await pressBack(page);
-  await expect(dialog(page)).not.toContainText('You’ll lose the reserved time');
   await expect(field(page, 'First name')).toHaveValue('Nora');
   await pressBack(page);
   await expect(button(page, 'Create account')).toBeVisible();

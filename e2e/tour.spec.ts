@@ -4,7 +4,16 @@ import { followLink, followPracticeLink, treatWaitingAnimals } from './support/d
 import { addCard } from './support/forms';
 import { checkInDog, chooseTimeAsNewcomer, NEWCOMER, reserveAndRegister } from './support/newcomer';
 import { openPet } from './support/pets';
-import { button, choose, dialog, field, next, pageButton, press } from './support/screen';
+import {
+  button,
+  choose,
+  dialog,
+  field,
+  next,
+  pageButton,
+  press,
+  pressEscape,
+} from './support/screen';
 import { expect, logIn, test } from './support/test';
 
 /** On a phone the last shortcuts of the health passport stand behind "…". */
@@ -47,7 +56,7 @@ test('the tour of the README, as the owner of a dog that limps', async ({ page }
     await confirm(page);
     await expect(dialog(page)).toContainText('Your appointment is booked');
     await press(page, 'Close');
-    await page.keyboard.press('Escape');
+    await pressEscape(page);
   });
 
   await test.step('she opens the X-ray, and the reminder for the tablets', async () => {
@@ -55,15 +64,15 @@ test('the tour of the README, as the owner of a dog that limps', async ({ page }
     await openFromPassport(page, 'Health record');
     await button(page, 'Show more').click();
     await expect(dialog(page)).toContainText('X-ray: no fracture');
-    await page.keyboard.press('Escape');
-    await page.keyboard.press('Escape');
+    await pressEscape(page);
+    await pressEscape(page);
     await openFromPassport(page, 'Medication');
     await button(page, /Carprofen/).click();
     await press(page, 'Edit reminder');
     await expect(dialog(page).getByRole('textbox', { name: 'Time' }).first()).toHaveValue('08:00');
-    await page.keyboard.press('Escape');
-    await page.keyboard.press('Escape');
-    await page.keyboard.press('Escape');
+    await pressEscape(page);
+    await pressEscape(page);
+    await pressEscape(page);
   });
 
   await test.step('she pays with a new card', async () => {

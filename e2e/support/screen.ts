@@ -25,6 +25,14 @@ export async function choose(page: Page, select: string, item: string | RegExp):
   await button(page, item).click();
 }
 
+/** A key comes at once, unlike a click: without the wait, a second one would still be for the layer that is closing. */
+export async function pressEscape(page: Page): Promise<void> {
+  await page.evaluate(
+    () => new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done))),
+  );
+  await page.keyboard.press('Escape');
+}
+
 /**
  * Presses Back as on Android, for the topmost layer. To the browser it is the same request as Escape, but the page sees
  * no key.
@@ -36,5 +44,5 @@ export async function pressBack(page: Page): Promise<void> {
       once: true,
     }),
   );
-  await page.keyboard.press('Escape');
+  await pressEscape(page);
 }
