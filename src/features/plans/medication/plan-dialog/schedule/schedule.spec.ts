@@ -67,13 +67,17 @@ describe('medication schedule', () => {
   });
 
   it.each([
-    [7, Day, '2027-02-07'],
-    [1, Week, '2027-02-07'],
-    [1, Month, '2027-02-28'],
-    [2.5, Day, '2027-02-03'],
-    [0.3, Day, '2027-02-01'],
-  ])('finds the last of %d %s', (length, unit, expected) => {
-    expect(lastDayOf(day('2027-02-01'), { length, unit })).toEqual(day(expected));
+    ['02-01', 7, Day, '02-07'],
+    ['02-01', 1, Week, '02-07'],
+    ['02-01', 1, Month, '02-28'],
+    ['02-01', 2.5, Day, '02-03'],
+    ['02-01', 0.3, Day, '02-01'],
+    ['03-30', 1, Month, '04-29'],
+    ['03-31', 1, Month, '04-30'],
+    ['01-31', 1, Month, '02-28'],
+    ['01-31', 2, Month, '03-30'],
+  ])('finds the last day from %s for %d %s', (firstDay, length, unit, expected) => {
+    expect(lastDayOf(day(`2027-${firstDay}`), { length, unit })).toEqual(day(`2027-${expected}`));
   });
 
   it.each([{ content: 15, amount: 0.001 }, { lastDay: day('2427-01-30') }])(

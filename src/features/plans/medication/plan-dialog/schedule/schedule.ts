@@ -49,7 +49,9 @@ export function isDayOfClockChange(startOfTheDay: number): boolean {
 /** The last day of a period, which is rounded to whole days or months, halves up, and has at least one day. */
 export function lastDayOf(firstDay: Date, period: Period): Date {
   const dayAfter = addSteps(firstDay, stepsIn(period), period.unit);
-  return addSteps(dayAfter, dayAfter > firstDay ? -1 : 0, TimeUnit.Day);
+  // A month from the 31st ends with the next month, if that is shorter.
+  const isCut = period.unit === TimeUnit.Month && dayAfter.getDate() < firstDay.getDate();
+  return addSteps(dayAfter, dayAfter > firstDay && !isCut ? -1 : 0, TimeUnit.Day);
 }
 
 /** The doses of one day, ascending. On a day that the clocks go forward two times can be the same instant. */
