@@ -201,11 +201,13 @@ export class MedicationPlansGroup {
     this.appointment = plan.appointment ?? this.appointment;
   }
 
-  /** A dose that stands on two plans appears once: as it was given, or else as the newer plan has it. */
-  combineAssignments(): AssignmentModel[] {
-    const { lastDeletion } = this;
+  /**
+   * A dose that stands on two plans appears once: as it was given, or else as the newer plan has it. Of plans from before
+   * the deletion only recorded doses remain.
+   */
+  combineAssignments(deletion = this.lastDeletion): AssignmentModel[] {
     const doses = this.plans.flatMap(({ created, archived, assignments }) => {
-      const end = created < lastDeletion ? 0 : (archived ?? Infinity);
+      const end = created < deletion ? 0 : (archived ?? Infinity);
       const shown = assignments.filter((dose) => dose.handled || dose.getAssignmentDateUtc() < end);
       return sortBy(shown, (dose) => dose.getAssignmentDateUtc().getTime(), 'desc');
     });

@@ -141,6 +141,20 @@ export class SimulatedMedication {
     );
   }
 
+  /** The days of the doses that were never recorded before the day on which their reminder was deleted. */
+  unrecordedDays(): string[] {
+    const { plans, lastDeletion } = this.backend;
+    const due = plans.flatMap(({ archivedUtc, assignments }) =>
+      assignments.filter(({ dateUtc, handled }) => handled || dateUtc < (archivedUtc ?? '')),
+    );
+    // A dose can stand on two plans.
+    const doses = [...Map.groupBy(due, ({ dateUtc }) => dateUtc).entries()];
+    return doses
+      .filter(([, copies]) => !copies.some(({ handled }) => handled))
+      .map(([dateUtc]) => dayOf(new Date(dateUtc)))
+      .filter((day) => day < dayOf(lastDeletion));
+  }
+
   record(id: string, result: 'given' | 'not done' = 'given'): void {
     this.backend.record(id.slice(this.phone.length), result === 'given' ? new Date() : null);
   }

@@ -221,6 +221,28 @@ describe('changes to a medication plan', () => {
     expect(medication.doses()).toHaveLength(14);
   });
 
+  // Today's unconfirmed dose is taken as not given: a reminder too many is better than one too few.
+  it.each([
+    ['every dose', 7],
+    ['no dose', 8],
+  ])(
+    'goes on with its package after %s was confirmed, and the reminder set anew',
+    async (confirmed, left) => {
+      at('2027-01-10T06:00');
+      const course = { remainingMedicationAmount: '14', startDate: new Date('2027-01-10T00:00') };
+      const medication = await setUp(hours('08 20'), course);
+      at('2027-01-13T12:00');
+      if (confirmed === 'every dose') medication.recordAllDue();
+      medication.delete();
+      vi.setSystemTime(Date.now() + 10 * 60_000);
+      const dialog = medication.openForm();
+      dialog.form.group.patchValue({ ...fromToday(), ...course });
+      dialog.form.times.reset(hours('08 20'));
+      await medication.save(dialog);
+      expect(medication.open()).toHaveLength(left);
+    },
+  );
+
   it('has a whole new package left on the evening on which the last one has ended', async () => {
     at('2027-01-10T06:00');
     const medication = await setUp(hours('08 20'), { remainingMedicationAmount: '3' });

@@ -151,12 +151,13 @@ async function playSequence(seed: number, failures: string[]): Promise<void> {
       wish = otherWish;
       continue;
     }
-    wish = startPackage({ ...wish, ...change, times }, before, today);
+    const unrecordedDays = medication.unrecordedDays();
+    wish = startPackage({ ...wish, ...change, times }, before, unrecordedDays, today);
     // What hasn't changed keeps its doses, whatever was recorded.
     if (unrecorded(medication.doses()).join() === unrecorded(before).join()) continue;
     const hadPlan = (time: Date) => medication.hadPlan(time);
     const isTooEarly = (time: Date) => time < received;
-    const context = { today, word, countedAt, hadPlan, isTooEarly };
+    const context = { today, word, countedAt, hadPlan, isTooEarly, unrecordedDays };
     for (const kind of compare(wish, before, medication.doses(), context)) fail(kind);
   }
   if (travels) await travelTo(ZONES[0]);
@@ -175,6 +176,8 @@ interface Context {
   readonly hadPlan: (time: Date) => boolean;
   /** Whether the owner didn't have the medicine yet. */
   readonly isTooEarly: (time: Date) => boolean;
+  /** Days on which a dose was never recorded, before its reminder was deleted. */
+  readonly unrecordedDays: readonly string[];
 }
 
 const daysAfter = (day: string, days: number): string => {
@@ -183,11 +186,19 @@ const daysAfter = (day: string, days: number): string => {
 };
 
 /** A package that held less than was used since the first day can only be a new one. */
-function startPackage(wish: Wish, before: Doses, today: string): Wish {
+function startPackage(
+  wish: Wish,
+  before: Doses,
+  unrecordedDays: readonly string[],
+  today: string,
+): Wish {
   const { firstDay, interval, end } = wish;
   if (!('doses' in end)) return wish;
-  const usedSince = (day: string) =>
-    before.filter(({ state, date }) => /given|overdue/.test(state) && dayOf(date) >= day).length;
+  const usedDays = before
+    .filter(({ state }) => /given|overdue/.test(state))
+    .map(({ date }) => dayOf(date))
+    .concat(unrecordedDays);
+  const usedSince = (day: string) => usedDays.filter((used) => used >= day).length;
   if (usedSince(firstDay) <= end.doses) return wish;
   let day = firstDay;
   while (day < today) day = daysAfter(day, interval);
@@ -198,7 +209,7 @@ function compare(
   { times, firstDay, interval, end }: Wish,
   before: Doses,
   after: Doses,
-  { today, word, countedAt, hadPlan, isTooEarly }: Context,
+  { today, word, countedAt, hadPlan, isTooEarly, unrecordedDays }: Context,
 ): string[] {
   const failures: string[] = [];
   const [hadOn, getsOn] = [before, after].map((doses) =>
@@ -240,7 +251,7 @@ function compare(
 
   if ('doses' in end) {
     // What was due while no plan ran counts as given, unless a dose of a deleted reminder is the nearest to it.
-    let uncounted = 0;
+    let uncounted = unrecordedDays.filter((day) => day >= firstDay).length;
     for (let day = firstDay; day <= today; day = daysAfter(day, interval)) {
       const planned = times
         .toSorted((a, b) => a - b)

@@ -21,6 +21,8 @@ export interface KnownDoses {
   readonly received: Date;
   /** Given under a reminder that has been deleted since. */
   readonly givenBefore: Doses;
+  /** Never recorded, on the days before their reminder was deleted. */
+  readonly unrecordedBefore: Doses;
   readonly given: Doses;
   readonly notDone: Doses;
   readonly overdue: Doses;
@@ -49,13 +51,14 @@ export interface PlannedDoses {
  * - A given or overdue dose at any other time takes the place of the earliest one that is left on its day.
  * - A dose that was given before the reminder was deleted takes the place of the time that is nearest to it.
  * - What was due while no plan ran counts as given, unless the owner didn't have the medication yet.
+ * - What was never recorded before the day on which its reminder was deleted takes only from the package.
  * - A package that held less than was used since the first day can only be a new one, and counts from today.
  */
 export function planDoses(rule: ScheduleRule, known: KnownDoses): PlannedDoses {
-  const { now, received, givenBefore, given, notDone, overdue, hadPlan } = known;
+  const { now, received, givenBefore, unrecordedBefore, given, notDone, overdue, hadPlan } = known;
   // The overdue ones last, so that the latest times wait for them.
   const used = [...givenBefore, ...given, ...overdue];
-  const usedSince = (day: Date) => used.filter(({ date }) => date >= day);
+  const usedSince = (day: Date) => [...unrecordedBefore, ...used].filter(({ date }) => date >= day);
   const amountSince = (day: Date) => usedSince(day).reduce((sum, dose) => sum + amountOf(dose), 0);
 
   const usedAmount = amountSince(rule.firstDay);
@@ -114,6 +117,10 @@ export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDos
   const { medication, lastDeletion } = group;
   const received = new Date(medication?.treatmentDateUtc ?? 0);
   const doses = sortBy(group.getAssignments(), ({ date }) => date);
+  const dayOfDeletion = startOfDay(lastDeletion);
+  const unrecordedBefore = group
+    .combineAssignments(new Date(0))
+    .filter(({ date, handled }) => !handled && +date < dayOfDeletion);
   const [givenBefore, given, notDone, overdue, open] = partitionBy(doses, [
     (dose) => dose.isPerformed() && !!dose.plan && dose.plan.created < lastDeletion,
     (dose) => dose.isPerformed(),
@@ -128,5 +135,15 @@ export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDos
       created <= time && time < (archived ?? now) && assignments.some(({ date }) => date >= day);
     return group.getPlans().some(ran);
   };
-  return { now, received, givenBefore, given, notDone, overdue, open, hadPlan };
+  return {
+    now,
+    received,
+    givenBefore,
+    unrecordedBefore,
+    given,
+    notDone,
+    overdue,
+    open,
+    hadPlan,
+  };
 }
