@@ -6,18 +6,6 @@ import { openPet } from './support/pets';
 import { dialog, field, next, pageButton, press } from './support/screen';
 import { expect, test } from './support/test';
 
-/**
- * A zone in which it is between nine and ten in the morning now. So an evening dose is still ahead, and
- * midnight is far away, whenever the test runs.
- */
-function zoneInTheMorning(): string {
-  const hoursBehindUtc = ((new Date().getUTCHours() - 9 + 36) % 24) - 12;
-  return `Etc/GMT${hoursBehindUtc < 0 ? '' : '+'}${hoursBehindUtc}`;
-}
-
-const timeZone = zoneInTheMorning();
-test.use({ timezoneId: timeZone });
-
 const entry = (page: Page, hasText: string | RegExp) =>
   page.locator('kal-timeline-entry').filter({ hasText });
 const invoice = (page: Page) => page.locator('kal-finances-item');
@@ -75,7 +63,7 @@ test('a newcomer’s day, from the practice’s link to the paid invoice', async
     await expect(pageButton(page, /^Tasks\s*0$/)).toBeDisabled();
     await entry(page, 'Probiotic').getByRole('button', { name: 'Set reminder' }).click();
     await fillDailyTablet(page, 7);
-    await field(page, 'First day').fill(new Date().toLocaleDateString('en-GB', { timeZone }));
+    await field(page, 'First day').fill(new Date().toLocaleDateString('en-GB'));
     await field(page, 'Time').fill('20:00');
     await press(page, 'Save');
     await expect(entry(page, 'Probiotic')).toContainText('Edit reminder');

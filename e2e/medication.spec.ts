@@ -3,6 +3,8 @@ import { button, press } from './support/screen';
 import { expect, expectAccessible, logIn, test } from './support/test';
 
 test('an owner sets a reminder from the dosage database, and records a dose', async ({ page }) => {
+  // Looks for accessibility faults six times, which takes long on a busy machine.
+  test.slow();
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
   const field = (name: string) => page.getByRole('textbox', { name, exact: true }).last();
   await logIn(page);

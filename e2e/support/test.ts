@@ -2,6 +2,7 @@ import { AxeBuilder } from '@axe-core/playwright';
 import { expect, type Page, test as base } from '@playwright/test';
 import { DEMO_PASSWORD } from '../../demo/data/owners.ts';
 import type { Faults } from '../../demo/world/faults.ts';
+import { moveClock } from './clock.ts';
 import { skipIntroduction } from './skip-introduction.ts';
 
 const API_VERSION = { 'api-version': '15' };
@@ -16,6 +17,10 @@ export const test = base.extend<{ showsIntroduction: boolean; questions: string[
   // eslint-disable-next-line no-empty-pattern -- the test tool reads the names in the pattern
   baseURL: async ({}, use, { testId, retry }) => {
     await use(`${process.env['PRODUCT_URL']}/worlds/${testId}-${retry}/`);
+  },
+  context: async ({ context }, use) => {
+    await context.addInitScript(moveClock, Number(process.env['CLOCK_MOVED_BY']));
+    await use(context);
   },
   /** What the browser has asked in any tab, such as "beforeunload" for "Leave site?". The answer is always no. */
   questions: async ({ context }, use) => {

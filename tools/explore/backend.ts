@@ -28,7 +28,7 @@ export class Backend {
 
   putForward(milliseconds: number): void {
     this.offset += milliseconds;
-    this.worker.postMessage(this.offset);
+    this.worker.postMessage(milliseconds);
   }
 
   async stop(): Promise<void> {
