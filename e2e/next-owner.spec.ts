@@ -58,6 +58,16 @@ test('a logout in one tab takes the owner’s animals from view in the others', 
   await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
 });
 
+test('a logout also ends what another tab has logged in since', async ({ page }) => {
+  await logIn(page);
+  const otherTab = await page.context().newPage();
+  await logIn(otherTab);
+  await page.goto('#/dashboard/logout');
+  for (const tab of [page, otherTab]) {
+    await expect(tab.getByRole('button', { name: 'Log in' })).toBeVisible();
+  }
+});
+
 test('during a save the browser asks the owner who reloads, but not about a logout', async ({
   page,
   questions,

@@ -74,6 +74,18 @@ describe('login service', () => {
     expect(location.reload).not.toHaveBeenCalled();
   });
 
+  it.each([
+    ['ends', 'the owner asks for', true],
+    ['spares', 'nobody has asked for', false],
+  ])('%s another tab’s later session in a logout that %s', async (_, __, isAskedFor) => {
+    const service = TestBed.inject(LoginService);
+    await service.loginUser(anna);
+    stored.set('token', 'of another tab');
+    await Promise.all([service.logoutUser(isAskedFor, false), service.isLoggedIn()]);
+    expect(stored.has('token')).toBe(!isAskedFor);
+    expect(await service.isLoggedIn()).toBe(!isAskedFor);
+  });
+
   it('leaves the page even when the backend does not know the token', async () => {
     stored.set('token', 'forgotten-by-the-backend');
     await TestBed.inject(LoginService).logoutUser(false, false);

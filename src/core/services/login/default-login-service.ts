@@ -151,21 +151,19 @@ export class DefaultLoginService extends LoginService {
 
   /** Ends the session locally, even if storage or backend fail, and emits the new login state. */
   private async endSession(state: LoginState): Promise<void> {
-    const token = this.token ?? (await this.storageService.get(TOKEN_KEY).catch(() => null));
+    let { token } = this;
     this.token = null;
-    await this.forgetStoredToken(token).catch(() => undefined);
-    // A concurrent `isLoggedIn` may have read the token from storage again.
-    if (this.token === token) this.token = null;
+    const stored = await this.storageService.get(TOKEN_KEY).catch(() => null);
+    token ??= stored;
+    // Another tab may have logged in meanwhile. Its session stays, unless the owner logs out.
+    if (stored === token || state.isBasedOnUserInteraction) {
+      await this.storageService.remove(TOKEN_KEY).catch(() => undefined);
+      // A concurrent `isLoggedIn` may have read the token from storage again.
+      this.token = null;
+    }
     this.sessionEnded ||= Boolean(token);
     this.loginChange$.next(state);
     if (token) await this.invalidate(token);
-  }
-
-  private async forgetStoredToken(token: SessionToken): Promise<void> {
-    // Another tab may have logged in meanwhile; its session stays.
-    if ((await this.storageService.get(TOKEN_KEY)) === token) {
-      await this.storageService.remove(TOKEN_KEY);
-    }
   }
 
   private async invalidate(token: string): Promise<void> {

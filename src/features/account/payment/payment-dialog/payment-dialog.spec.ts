@@ -21,9 +21,14 @@ describe('payment dialog', () => {
   const step = (name: string) => page.getByRole('dialog', { name });
   const isPaid = async () => (await findInvoice(PARTLY_PAID)).anyAlreadyPaidViaKalmio;
 
-  async function open(digits = PARTLY_PAID, practice: Partial<VeterinarianDto> = {}) {
+  async function open(
+    digits = PARTLY_PAID,
+    practice: Partial<VeterinarianDto> = {},
+    meanwhile?: () => Promise<void>,
+  ) {
     const app = await startApp();
     const { veterinarian, mostRecent } = await findInvoice(digits);
+    await meanwhile?.();
     const changed = vi.fn();
     TestBed.inject(ApplicationStateService).subscribeToEvent(InvoiceStateChangedEvent, changed);
     const requests = vi.spyOn(TestBed.inject(OnlinePaymentService), 'requestOnlinePayment');
@@ -163,10 +168,31 @@ describe('payment dialog', () => {
     await payAtBackend(PARTLY_PAID);
     requests.mockClear();
     await button('Pay now').click();
-    await expect.element(text('can’t be paid online')).toBeVisible();
-    await expect.element(text('earlier attempt')).not.toBeInTheDocument();
+    await expect.element(text('on its way')).toBeVisible();
     expect(requests).not.toHaveBeenCalled();
   });
+
+  it.each([
+    ['is under way', {}],
+    ['was booked by the practice', { paidAmount: 120, alreadyPaidViaKalmio: false }],
+  ])(
+    'says of an invoice whose payment from another device %s what was paid',
+    async (_, booking) => {
+      const { changed } = await open(PARTLY_PAID, {}, async () => {
+        await payAtBackend(PARTLY_PAID);
+        const { invoice } = await findInvoice(PARTLY_PAID);
+        const mostRecent = { ...invoice.mostRecent, ...booking };
+        vi.spyOn(TestBed.inject(FinancesService), 'getInvoice').mockResolvedValue({
+          mostRecent,
+          all: [...invoice.all, mostRecent],
+        });
+      });
+      await expect.element(step('Payment sent')).toBeVisible();
+      await expect.element(text('€100.00')).toBeVisible();
+      await button('Close').click();
+      expect(changed).toHaveBeenCalledOnce();
+    },
+  );
 
   it('asks the owner to agree to another amount, and then pays it', async () => {
     const { requests } = await open(PARTLY_PAID);
@@ -206,8 +232,7 @@ describe('payment dialog', () => {
       await choose('4242');
       await setFaults({ failingPath: '/api/onlinepayment', failingStatus: status, lostAnswers: 1 });
       await button('Pay now').click();
-      await expect.element(text('earlier attempt may have gone through')).toBeVisible();
-      await expect.element(text('the payment didn’t go through')).not.toBeInTheDocument();
+      await expect.element(text('on its way')).toBeVisible();
       expect(requests).toHaveBeenCalledOnce();
       expect(await isPaid()).toBe(true);
       await button('Close').click();
@@ -257,17 +282,25 @@ describe('payment dialog', () => {
       await expect.element(step('Payment sent')).toBeVisible();
     });
 
-    it('does not pay again when the payment went through', async () => {
-      const { changed, requests } = await payWithoutAnswer();
-      await payAtBackend(PARTLY_PAID);
-      requests.mockClear();
-      await button('Pay now').click();
-      await expect.element(text('can’t be paid online')).toBeVisible();
-      await expect.element(text('earlier attempt may have gone through')).toBeVisible();
-      expect(requests).not.toHaveBeenCalled();
-      await button('Close').click();
-      expect(changed).toHaveBeenCalledOnce();
-    });
+    it.each([
+      ['says so', true, 'on its way'],
+      ['does not say so yet', false, 'earlier attempt may have gone through'],
+    ])(
+      'does not pay again when the payment went through, and the invoice %s',
+      async (_, saysSo, message) => {
+        const { changed, requests } = await payWithoutAnswer();
+        const { invoice } = await findInvoice(PARTLY_PAID);
+        await payAtBackend(PARTLY_PAID);
+        const finances = TestBed.inject(FinancesService);
+        if (!saysSo) vi.spyOn(finances, 'getInvoice').mockResolvedValue(invoice);
+        requests.mockClear();
+        await button('Pay now').click();
+        await expect.element(text(message)).toBeVisible();
+        expect(requests).not.toHaveBeenCalled();
+        await button('Close').click();
+        expect(changed).toHaveBeenCalledOnce();
+      },
+    );
 
     it('has the lists reloaded when the owner cancels', async () => {
       const { changed } = await payWithoutAnswer();

@@ -84,8 +84,8 @@ export default class PaymentDialogComponent extends DialogBase {
     this.offer.value()?.sources.find(this.paymentSourceId()),
   );
 
-  protected readonly state = linkedSignal<PaymentDialogState>(() =>
-    this.offer.value()?.isPayable === false ? 'PaymentNotPossible' : 'PaymentSourceSelection',
+  protected readonly state = linkedSignal<PaymentDialogState>(
+    () => this.offer.value()?.ending ?? 'PaymentSourceSelection',
   );
   protected readonly title = computed(() => TITLES[this.state()]);
   protected readonly refusal = signal<RefusalReason | undefined>(undefined);
@@ -97,7 +97,8 @@ export default class PaymentDialogComponent extends DialogBase {
   );
 
   override close(): void {
-    if (this.wasPaymentRequested) this.announceChange();
+    // Another device may have paid: whoever opened this dialog still shows the invoice as open.
+    if (this.wasPaymentRequested || this.state() === 'PaymentSuccess') this.announceChange();
     super.close();
   }
 
@@ -132,7 +133,7 @@ export default class PaymentDialogComponent extends DialogBase {
       if (this.wasAnswerLost()) throw new OutcomeUnknownError('still unclear', { cause: error });
       return undefined;
     });
-    if (present?.isPayable === false) return 'PaymentNotPossible';
+    if (present?.ending) return present.ending;
     if (present) this.showDue(present.invoice);
 
     const { id } = this.due();
@@ -143,10 +144,10 @@ export default class PaymentDialogComponent extends DialogBase {
         this.refusal.set(refusal);
         // When an answer is lost, the browser repeats the request by itself, and an invoice that is paid is refused.
         // If nobody can tell, the refusal is what the owner has to know.
-        const isPayable = await this.process.isPayable(id).catch(() => true);
-        return isPayable ? 'PaymentError' : 'PaymentNotPossible';
+        const after = await this.loadDue().catch(() => undefined);
+        return after?.ending ?? 'PaymentError';
       },
-      async () => ((await this.process.isPayable(id)) ? undefined : 'PaymentNotPossible'),
+      async () => (await this.loadDue()).ending,
     );
     if (state === 'PaymentNotPossible') this.wasAnswerLost.set(true);
     return state;
@@ -162,13 +163,18 @@ export default class PaymentDialogComponent extends DialogBase {
     }
   }
 
+  /** `ending` is how the dialog ends when the invoice can't be paid. */
   private async loadDue() {
     const { id, invoiceNumber, veterinarianId } = this.invoice();
-    const [isPayable, { mostRecent: invoice }] = await Promise.all([
+    const [isPayable, { mostRecent, all }] = await Promise.all([
       this.process.isPayable(id),
       this.financesService.getInvoice(invoiceNumber, veterinarianId),
     ]);
-    return { isPayable, invoice };
+    if (isPayable) return { invoice: mostRecent };
+    const isPaid = all.some(({ alreadyPaidViaKalmio }) => alreadyPaidViaKalmio);
+    const ending: PaymentDialogState = isPaid ? 'PaymentSuccess' : 'PaymentNotPossible';
+    // The texts name what was due. Once the practice has booked the payment, the newest version has nothing due.
+    return { invoice: this.invoice(), ending };
   }
 
   private async loadOffer() {

@@ -58,8 +58,8 @@ export default class UserEditActiveSessionsDialogComponent extends DialogBase {
 
   private async remove(device: ConnectedDevice): Promise<void> {
     const remove = () => this.accountService.removeConnectedDevice(device.token.id);
-    // The logout reloads the application, about which the browser would ask during the save.
+    // The logout leaves the page, which would wait for the end of the save.
     if ((await this.saving.run(remove)) && isThisDevice(device))
-      await this.loginService.logoutUser(false, false);
+      await this.loginService.logoutUser(true, false);
   }
 }
