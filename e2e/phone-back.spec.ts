@@ -86,3 +86,25 @@ test('Back closes only the viewer, also when its frame has the focus', async ({
   await page.goBack();
   await expect(page).toHaveURL(/animals$/);
 });
+
+test('Back on the terms of a registration leads to what was typed', async ({ page }) => {
+  const form: Record<string, string> = {
+    'First name': 'Nora',
+    'Last name': 'Kent',
+    'E-mail address': 'nora@example.org',
+    Password: 'Pfote-2026',
+    'Repeat password': 'Pfote-2026',
+  };
+  await page.goto('#/signin/login');
+  await page.getByRole('button', { name: 'Register now' }).click();
+  for (const [label, value] of Object.entries(form)) await field(page, label).fill(value);
+  for (const goBack of [() => page.goBack(), () => pressBack(page)]) {
+    await page.getByRole('button', { name: 'Continue' }).click();
+    await expect(page.getByRole('switch')).toHaveCount(2);
+    await goBack();
+    for (const [label, value] of Object.entries(form))
+      await expect(field(page, label)).toHaveValue(value);
+  }
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
+});

@@ -3,9 +3,9 @@ import { App, type BackButtonListenerEvent } from '@capacitor/app';
 import { BackButton } from '#design-system/dialog/back-button';
 import { NativeBackButton } from './native-back-button';
 
-vi.mock('@capacitor/app', () => ({ App: { addListener: vi.fn() } }));
+vi.mock('@capacitor/app', () => ({ App: { addListener: vi.fn(), minimizeApp: vi.fn() } }));
 
-it('goes back in the topmost layer, and in the history only without any', async () => {
+it('goes back in the topmost layer, without any in the history, and leaves on the first page', async () => {
   const backButton = TestBed.inject(BackButton);
   const historyBack = vi.spyOn(history, 'back').mockReturnValue();
   await TestBed.inject(NativeBackButton).listen();
@@ -26,7 +26,9 @@ it('goes back in the topmost layer, and in the history only without any', async 
   expect(historyBack).not.toHaveBeenCalled();
 
   closeForm();
+  expect(App.minimizeApp).not.toHaveBeenCalled();
   press(false);
+  expect(App.minimizeApp).toHaveBeenCalledOnce();
   expect(historyBack).not.toHaveBeenCalled();
   press();
   expect(historyBack).toHaveBeenCalledOnce();

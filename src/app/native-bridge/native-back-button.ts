@@ -9,7 +9,9 @@ export class NativeBackButton {
 
   async listen(): Promise<void> {
     await App.addListener('backButton', ({ canGoBack }) => {
-      if (!this.backButton.press() && canGoBack) history.back();
+      if (this.backButton.press()) return;
+      if (canGoBack) history.back();
+      else void App.minimizeApp();
     });
   }
 }

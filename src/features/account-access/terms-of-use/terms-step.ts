@@ -1,6 +1,7 @@
-import { Component, computed, input, output, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, output, signal } from '@angular/core';
 import type { TermsOfUse } from '#api/terms-of-use';
 import { KuiButtonComponent } from '#design-system/button/button';
+import { BackButton } from '#design-system/dialog/back-button';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import type { SaveState } from '#shared/save-state/save-state';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
@@ -31,9 +32,10 @@ import { TermsOfUseComponent } from './terms-of-use';
       >
     </div>
   `,
-  host: { class: 'flex flex-col gap-8' },
+  host: { class: 'flex flex-col gap-8', '[class.hidden]': '!isShown()' },
 })
 export class TermsStepComponent {
+  readonly isShown = input.required<boolean>();
   readonly termsOfUse = input.required<TermsOfUse>();
   /** The page's registration. */
   readonly saving = input.required<SaveState>();
@@ -43,4 +45,11 @@ export class TermsStepComponent {
 
   protected readonly $acceptedTermsOfUse = signal<TermsOfUse | null>(null);
   protected readonly versions = computed(() => versionsOf(this.$acceptedTermsOfUse()));
+
+  constructor() {
+    const backButton = inject(BackButton);
+    effect((onCleanup) => {
+      if (this.isShown()) onCleanup(backButton.follow(() => this.back.emit()));
+    });
+  }
 }
