@@ -152,5 +152,6 @@ test('an app left open shows the next day’s doses, and disturbs nothing while 
 
   await button(page, 'Done').click();
   await expect(dose('15:00')).toContainText('Change dose status');
-  await expect(page.locator('kal-assignment-list')).not.toContainText('Mimi');
+  // The filter has ended with its day.
+  await expect(page.locator('kal-assignment-list')).toContainText('Mimi');
 });

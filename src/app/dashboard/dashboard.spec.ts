@@ -67,4 +67,19 @@ describe('dashboard frame', () => {
     changes$.next([pet('Mia')]);
     await expect.element(link('Mia')).toBeVisible();
   });
+
+  it('keeps the last entry of the menu in reach on a phone on its side', async () => {
+    const { innerWidth, innerHeight } = window;
+    onTestFinished(() => page.viewport(innerWidth, innerHeight));
+    await page.viewport(740, 375);
+    show(Promise.resolve([]));
+    const emergency = page.getByRole('button', { name: /emergency/ });
+    await expect.element(emergency).toBeInViewport({ ratio: 1 });
+
+    // The bars of a browser leave less than the menu needs, and a long page keeps it in place.
+    await page.viewport(740, 280);
+    (page.getByRole('main').element() as HTMLElement).style.height = '3000px';
+    emergency.element().scrollIntoView();
+    await expect.element(emergency).toBeInViewport({ ratio: 1 });
+  });
 });

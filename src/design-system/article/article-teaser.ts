@@ -15,10 +15,7 @@ import { KuiArticleImageComponent } from './article-image';
     KuiTextComponent,
   ],
   templateUrl: './article-teaser.html',
-  host: {
-    class: 'flex flex-col gap-3 md:flex-row md:items-center md:gap-4',
-    '[attr.title]': 'null',
-  },
+  host: { class: 'block @container', '[attr.title]': 'null' },
 })
 export class KuiArticleTeaserComponent {
   readonly articleImage = input<KnowledgeBaseImage | null>();

@@ -8,7 +8,7 @@ import { mergeClasses } from '../styling/merge-classes';
 import { KuiTextComponent } from '../text/text';
 
 const MenuItemSizeClasses = {
-  sm: 'min-h-11 gap-3',
+  sm: 'min-h-11 gap-3 cramped:min-h-9',
   SM_sm: 'sm:min-h-11 sm:gap-3',
   MD_sm: 'md:min-h-11 md:gap-3',
   LG_sm: 'lg:min-h-11 lg:gap-3',

@@ -1,6 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
+import { PassingTime } from '#base/dates/passing-time';
 import { provideDesignSystemForTest } from '#design-system/testing/provide-design-system';
 import { FilterCheckboxGroupComponent } from './filter-checkbox-group';
 import { FilterDialogComponent } from './filter-dialog';
@@ -181,5 +182,47 @@ describe('filter dialog', () => {
     fixture.componentInstance.isPatientGroupShown.set(true);
     await vi.waitFor(() => expect(state('Quax')).toBe('open, disabled'));
     expect(state('Paula')).toBe('checked, disabled');
+  });
+
+  describe('as time passes', () => {
+    /** Seconds around midnight. The page learns of the new day only when it looks, once a minute. */
+    const lookAt = (seconds: number) => {
+      vi.setSystemTime(new Date(2026, 4, 2, 0, 0, seconds));
+      document.dispatchEvent(new Event('visibilitychange'));
+    };
+
+    beforeEach(async () => {
+      vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 4, 1, 8) });
+      onTestFinished(() => void vi.useRealTimers());
+      await show();
+      TestBed.inject(PassingTime);
+    });
+
+    it.each([
+      ['stays until its day ends', -900, -1, ['b1']],
+      ['ends with its day', -900, 30, ['a1', 'a2', 'b1']],
+      ['stays when it was set before the page knew of the new day', 20, 60, ['b1']],
+    ])('a filter %s', async (_, filtered, seen, expected) => {
+      vi.setSystemTime(new Date(2026, 4, 2, 0, 0, filtered));
+      await filterButton.click();
+      await box('Dr. B').click();
+      await confirm();
+      await vi.waitFor(() => expect(shownIds()).toEqual(['b1']));
+      await expect.element(box('Dr. B')).not.toBeInTheDocument();
+      lookAt(seen);
+      TestBed.tick();
+      expect(shownIds()).toEqual(expected);
+    });
+
+    it('leaves a choice alone that is being made', async () => {
+      await filterButton.click();
+      await box('Dr. B').click();
+      lookAt(30);
+      TestBed.tick();
+      expect(state('Dr. B')).toBe('checked');
+      await confirm();
+      await expect.element(box('Dr. B')).not.toBeInTheDocument();
+      expect(shownIds()).toEqual(['b1']);
+    });
   });
 });

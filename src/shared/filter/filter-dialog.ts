@@ -6,8 +6,10 @@ import {
   linkedSignal,
   output,
   signal,
+  untracked,
   viewChild,
 } from '@angular/core';
+import { isToday } from '#base/dates/current-day';
 import { MixinBase } from '#base/mixin-base';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { withDialog } from '#design-system/dialog/with-dialog';
@@ -48,6 +50,8 @@ function findInGroups<T>(
 export class FilterDialogComponent<T> extends withDialog(MixinBase) {
   readonly items = input<readonly T[]>();
   readonly filterTermGroups = input<FilterTermGroups<T>>({});
+  /** What the page starts with, on each new day too. */
+  readonly preselected = input<readonly FilterTermGroupSelection<T>[]>([]);
   readonly titleResource = input('kalmio.ui.common.buttons-filter');
   readonly actionButtonResource = input('kalmio.ui.shared.kal.kal-modal.buttons.ok');
 
@@ -69,6 +73,7 @@ export class FilterDialogComponent<T> extends withDialog(MixinBase) {
   private readonly confirmedItems = computed(
     () => this.apply(this.confirmedFilters()).filteredItems,
   );
+  private confirmedAt = 0;
 
   protected readonly $active = computed(() => this.isNarrowed(this.confirmedItems()));
   /** Stays enabled while a selection narrows the list, so that the owner can clear it. */
@@ -78,6 +83,10 @@ export class FilterDialogComponent<T> extends withDialog(MixinBase) {
 
   constructor() {
     super();
+    // A filter ends with its day: on the next one it would hide what is due for the other animals.
+    effect(() => {
+      if (!this.isShown() && !isToday(this.confirmedAt)) untracked(() => this.reset());
+    });
     effect(() => {
       if (this.items()) this.filteredItemsChanged.emit([...this.confirmedItems()]);
     });
@@ -101,11 +110,13 @@ export class FilterDialogComponent<T> extends withDialog(MixinBase) {
 
   onApplyFiltersButtonClicked(): void {
     this.confirmedFilters.set(this.selectedFilters());
+    this.confirmedAt = Date.now();
   }
 
-  /** Shows the whole list again. */
+  /** Shows again what the page starts with. */
   reset(): void {
     this.selectedFilters.set(new Map());
+    this.onSelectedFilterTermsChanged(this.preselected());
     this.onApplyFiltersButtonClicked();
   }
 

@@ -3,6 +3,7 @@ import { firstValueFrom, throwError } from 'rxjs';
 import { page, userEvent } from 'vitest/browser';
 import { PatientBackendService } from '#api/patient';
 import { setFaults } from '#api/testing/demo-world';
+import { comeBackAfter } from '#app/testing/passing-time';
 import { field } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { BackendSession } from '#core/services/backend-session';
@@ -87,6 +88,19 @@ describe('animals list', () => {
     await field('Name').fill('Nala');
     await saveButton.click();
     await expect.element(tile('Nala')).toBeVisible();
+  });
+
+  it('shows the active animals again on the next day', async () => {
+    const app = await startApp();
+    await app.openPage('/dashboard/animals');
+    await page.getByRole('button', { name: 'Filter' }).click();
+    await page.getByText('Hidden pets').click();
+    await page.getByRole('button', { name: 'OK' }).click();
+    await expect.element(tile('Rex')).not.toBeInTheDocument();
+    await expect.element(page.getByText('Hidden pets')).not.toBeInTheDocument();
+    comeBackAfter(1);
+    await expect.element(tile('Rex')).toBeVisible();
+    expect(tile('Coco').query()).toBeNull();
   });
 
   it('shows a new animal whose dialog was closed during the save', async () => {

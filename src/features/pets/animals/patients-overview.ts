@@ -1,4 +1,4 @@
-import { afterNextRender, Component, inject, signal, viewChild } from '@angular/core';
+import { Component, inject, signal, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { PatientService } from '#core/contracts/patient-service';
 import type { PatientModel } from '#core/models/patients/patient-model';
@@ -35,7 +35,7 @@ const FILTER = {
     [ACTIVE, HIDDEN, ALL],
   ),
 };
-const ONLY_ACTIVE = { filterTermGroupName: 'filter', filterTerms: [ACTIVE] };
+const ONLY_ACTIVE = [{ filterTermGroupName: 'filter', filterTerms: [ACTIVE] }];
 
 /** The owner's animals and livestock groups. */
 @Component({
@@ -61,14 +61,10 @@ export default class PatientsOverviewComponent {
     .takeFrom(this.patientService.onPatientsChanged())
     .keepCurrent();
   protected readonly filter = FILTER;
+  protected readonly onlyActive = ONLY_ACTIVE;
   protected readonly $filteredPatients = signal<readonly PatientModel[]>([]);
 
-  private readonly filterDialog =
-    viewChild.required<FilterDialogComponent<PatientModel>>(FilterDialogComponent);
-
-  constructor() {
-    afterNextRender(() => this.showActive());
-  }
+  private readonly filterDialog = viewChild.required(FilterDialogComponent);
 
   protected openPatient({ patientId }: PatientModel): void {
     const { Dashboard } = AppRoutePaths;
@@ -83,11 +79,6 @@ export default class PatientsOverviewComponent {
       livestockFormConfig,
     }));
     // Among the hidden animals the new one would be missing.
-    dialog?.events.saved.subscribe(() => this.showActive());
-  }
-
-  private showActive(): void {
-    this.filterDialog().onSelectedFilterTermsChanged([ONLY_ACTIVE]);
-    this.filterDialog().onApplyFiltersButtonClicked();
+    dialog?.events.saved.subscribe(() => this.filterDialog().reset());
   }
 }
