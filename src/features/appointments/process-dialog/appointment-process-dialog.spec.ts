@@ -362,9 +362,17 @@ describe('appointment process dialog', () => {
     });
   });
 
-  it('forgets the reason at a practice without online booking, and asks again for another', async () => {
-    await open({ skipVeterinarianSelection: false });
+  it('keeps the message when an animal is added, but asks anew at another practice', async () => {
+    await open({ skipPatientSelection: false, skipVeterinarianSelection: false });
     await next.click();
+    await next.click();
+    await giveReason();
+    await button(/Who is the appointment for/).click();
+    await button('Rex').click();
+    await next.click();
+    await next.click();
+    await expect.element(note).toHaveValue('Coughs');
+    await expect.element(next).toBeDisabled();
     await giveReason();
     await button(/At which practice/).click();
     await button(/^Old Mill/).click();

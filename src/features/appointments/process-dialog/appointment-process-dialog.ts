@@ -185,6 +185,11 @@ export default class AppointmentProcessDialogComponent extends DialogBase {
     const moved = this.reschedule()?.appointment;
     return moved ? moved.reason : initialReasonText(this.purpose(), this.languageService);
   });
+  /** What the owner has typed for the chosen practice. Other animals start the reason form anew, which takes it over. */
+  protected readonly message = linkedSignal({
+    source: this.practices.chosenId,
+    computation: (): string | undefined => undefined,
+  });
   protected readonly slotChoice = new SlotChoice(
     this.times.offer.value,
     () => this.patients.selectedIds().length,
