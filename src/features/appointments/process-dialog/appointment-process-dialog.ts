@@ -11,7 +11,7 @@ import {
 import { firstValueFrom, forkJoin } from 'rxjs';
 import type { AppointmentLinkageModel, AppointmentModel } from '#api/appointment-records';
 import type { AppointmentCategoryType } from '#api/enumerations';
-import { OutcomeUnknownError } from '#api/request-failures';
+import { isUnanswered, OutcomeUnknownError } from '#api/request-failures';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { boldParameter } from '#base/bold-parameter';
 import { DateFormats } from '#base/dates/date-formats';
@@ -253,11 +253,15 @@ export default class AppointmentProcessDialogComponent extends DialogBase {
   }
 
   protected async makeAppointment(): Promise<void> {
-    const request = this.buildRequest();
+    const [request, earlier] = [this.buildRequest(), this.saving.error()];
     this.submitted.set(this.summary());
     this.currentStep.set(this.stepNumber(AppointmentStep.Booking));
     await this.saving.run(async () => {
-      const result = await this.send(request);
+      const result = await this.send(request).catch((error: unknown) => {
+        // Without an answer, it is still open whether the earlier attempt has booked.
+        const isOpen = earlier instanceof OutcomeUnknownError && isUnanswered(error);
+        throw isOpen ? earlier : error;
+      });
       this.result.set(result);
       if (!this.destroyRef.destroyed) this.appointmentChanges.emit(result);
     });
