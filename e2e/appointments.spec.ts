@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { chooseConsultation, confirm, pickTime } from './support/booking';
 import { openPet } from './support/pets';
 import { button, dialog, next } from './support/screen';
@@ -98,7 +98,12 @@ test('an appointment can be picked in a low window', async ({ page, isMobile }) 
   await next(page);
   await pickTime(page, '03:15 PM');
   await confirm(page);
-  await expect(dialog(page)).toContainText(/is expecting Mimi on .* at 15:15/);
+  const outcome = dialog(page).getByText(/is expecting Mimi on .* at 15:15/);
+  await expect(outcome).toBeVisible();
+  // The step's button stays in view, and covers what lies lower.
+  const topOf = async (shown: Locator) => (await shown.boundingBox())?.y ?? NaN;
+  const close = button(page, 'Close').last();
+  await expect.poll(async () => (await topOf(close)) - (await topOf(outcome))).toBeGreaterThan(24);
 });
 
 test('a pet’s page shows today’s appointments', async ({ page }) => {

@@ -297,15 +297,30 @@ describe('appointment process dialog', () => {
       expect(await appointments('Coughs')).toHaveLength(1);
     });
 
-    it('does not know when nobody can look, and books nothing twice when it is sent again', async () => {
+    it.each([
+      ['when it is sent again', false],
+      ['when a try without a network came between', true],
+    ])('does not know when nobody can look, and books nothing twice %s', async (_, isOffline) => {
+      const sendAgain = async () => {
+        await back.click();
+        await button(/^Book appointment$/).click();
+      };
       await openAtTime();
       await loseSightOfBooking();
       await confirm();
       await expect.element(notKnown).toBeVisible();
+      if (isOffline) {
+        const onLine = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+        onTestFinished(() => void onLine.mockRestore());
+        await setFaults({ failingPath: CHANGE, failingStatus: 0 });
+        await sendAgain();
+        await expect.element(notKnown).toBeVisible();
+        onLine.mockRestore();
+        await setFaults({});
+      }
       // What she may have booked is not free any more, but the other employee still is.
       await returnToPage();
-      await back.click();
-      await button(/^Book appointment$/).click();
+      await sendAgain();
       await expect.element(booked).toBeVisible();
       expect(await appointments('Coughs')).toHaveLength(1);
     });
@@ -362,9 +377,17 @@ describe('appointment process dialog', () => {
     });
   });
 
-  it('forgets the reason at a practice without online booking, and asks again for another', async () => {
-    await open({ skipVeterinarianSelection: false });
+  it('keeps the message when an animal is added, but asks anew at another practice', async () => {
+    await open({ skipPatientSelection: false, skipVeterinarianSelection: false });
     await next.click();
+    await next.click();
+    await giveReason();
+    await button(/Who is the appointment for/).click();
+    await button('Rex').click();
+    await next.click();
+    await next.click();
+    await expect.element(note).toHaveValue('Coughs');
+    await expect.element(next).toBeDisabled();
     await giveReason();
     await button(/At which practice/).click();
     await button(/^Old Mill/).click();

@@ -11,7 +11,7 @@ import {
 import { firstValueFrom, forkJoin } from 'rxjs';
 import type { AppointmentLinkageModel, AppointmentModel } from '#api/appointment-records';
 import type { AppointmentCategoryType } from '#api/enumerations';
-import { OutcomeUnknownError } from '#api/request-failures';
+import { isUnanswered, OutcomeUnknownError } from '#api/request-failures';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { boldParameter } from '#base/bold-parameter';
 import { DateFormats } from '#base/dates/date-formats';
@@ -185,6 +185,11 @@ export default class AppointmentProcessDialogComponent extends DialogBase {
     const moved = this.reschedule()?.appointment;
     return moved ? moved.reason : initialReasonText(this.purpose(), this.languageService);
   });
+  /** What the owner has typed for the chosen practice. Other animals start the reason form anew, which takes it over. */
+  protected readonly message = linkedSignal({
+    source: this.practices.chosenId,
+    computation: (): string | undefined => undefined,
+  });
   protected readonly slotChoice = new SlotChoice(
     this.times.offer.value,
     () => this.patients.selectedIds().length,
@@ -248,11 +253,15 @@ export default class AppointmentProcessDialogComponent extends DialogBase {
   }
 
   protected async makeAppointment(): Promise<void> {
-    const request = this.buildRequest();
+    const [request, earlier] = [this.buildRequest(), this.saving.error()];
     this.submitted.set(this.summary());
     this.currentStep.set(this.stepNumber(AppointmentStep.Booking));
     await this.saving.run(async () => {
-      const result = await this.send(request);
+      const result = await this.send(request).catch((error: unknown) => {
+        // Without an answer, it is still open whether the earlier attempt has booked.
+        const isOpen = earlier instanceof OutcomeUnknownError && isUnanswered(error);
+        throw isOpen ? earlier : error;
+      });
       this.result.set(result);
       if (!this.destroyRef.destroyed) this.appointmentChanges.emit(result);
     });

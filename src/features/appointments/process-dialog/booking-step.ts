@@ -35,7 +35,7 @@ import { AppointmentProcessConnectingComponent } from '../connecting/appointment
       />
       <kal-veterinarian-bar size="md" [veterinarian]="veterinarian()" />
     } @else if (result()) {
-      <img class="h-32 w-auto self-center" alt="" [src]="illustration" />
+      <img class="h-32 w-auto self-center cramped:hidden" alt="" [src]="illustration" />
       <kui-text-block
         class="text-center"
         title="kalmio.ui.dashboard.appointment.appointment-process.appointment-process-success.top-text"

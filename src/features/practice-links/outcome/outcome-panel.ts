@@ -7,7 +7,7 @@ import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
   selector: 'kal-outcome-panel',
   imports: [KuiTextBlockComponent],
   template: `
-    <img class="h-32 w-auto self-center" alt="" [src]="illustration()" />
+    <img class="h-32 w-auto self-center cramped:hidden" alt="" [src]="illustration()" />
     <kui-text-block class="text-center" role="status" [title]="headline()" [bodyText]="text()" />
     <ng-content />
   `,
