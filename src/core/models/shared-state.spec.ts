@@ -55,7 +55,8 @@ describe('shared state', () => {
     expect(lapsed()).toEqual([false, false]);
     beginRequest()({ referencedPatients: { bruno: patient(true) } });
     expect(lapsed()).toEqual([true, false]);
-    beginRequest()([patient(false)]);
+    // A backend may leave out what is false.
+    beginRequest()([{ patientId: 'bruno', speciesId: 'dog' }]);
     expect(lapsed()).toEqual([false, false]);
   });
 

@@ -89,7 +89,8 @@ function takeRecords(part: unknown, askedAt: number): boolean {
   if (typeof part !== 'object' || !part) return false;
   const isTask = 'handled' in part;
   let hasChanged = false;
-  const isAnimal = 'deceased' in part;
+  // A backend may leave out "deceased" when it is false.
+  const isAnimal = 'deceased' in part || ('patientId' in part && 'speciesId' in part);
   if (isTask || isAnimal || 'archivedUtc' in part) {
     const record = part as Partial<Changeable> & Record<'id' | 'patientId', string>;
     const id = isAnimal ? record.patientId : record.id;

@@ -10,6 +10,7 @@ import { DateTime } from '#base/dates/date-time';
 import { DialogService } from '#core/contracts/dialog-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import { MedicationPlansGroup, rememberPlans } from '#core/models/plans/medication-plans-group';
+import { PatientModel } from '#core/models/patients/patient-model';
 import { PlanModel } from '#core/models/plans/plan-model';
 import { beginRequest, forgetAll } from '#core/models/shared-state';
 import { MedicationPlanChanges } from '../medication-plan-changes';
@@ -18,7 +19,10 @@ import { toPlanRequest } from '../plan-dialog/plan-request';
 import type { PlannedDoses } from '../plan-dialog/schedule/planned-doses';
 import { PlanSchedule } from '../plan-dialog/schedule/plan-schedule';
 
-const choice = (value: string) => ({ label: value, value });
+/** Whose medication it is. */
+export const PATIENT = Object.assign(new PatientModel(), { patientId: 'bello', speciesId: 'dog' });
+
+export const choice = (value: string) => ({ label: value, value });
 export const at = (text: string) => vi.setSystemTime(new Date(text));
 export const dayOf = (date: Date | number) => new DateTime(date).toFormat('YYYY-MM-DD');
 export const hourOf = (date: Date) => new DateTime(date).toFormat('HH');
@@ -237,7 +241,9 @@ export class SimulatedMedication {
     takeAnswer(plans);
     const known = new Set(this.group.plans.map(({ id }) => id));
     return rememberPlans(
-      plans.filter(({ id }) => !known.has(id)).map((plan) => new PlanModel(plan)),
+      plans
+        .filter(({ id }) => !known.has(id))
+        .map((plan) => new PlanModel({ ...plan, patients: [PATIENT] })),
     );
   }
 
@@ -253,7 +259,10 @@ export class SimulatedMedication {
       assignments: assignments.map((dose) => ({
         ...dose,
         id: this.phone + dose.id,
-        additionalDetails: [{ typeIdentifier: 'AssignmentPlanDetails', planId }],
+        additionalDetails: [
+          { typeIdentifier: 'AssignmentPlanDetails', planId },
+          { typeIdentifier: 'AssignmentPatientDetails', patientId: 'bello' },
+        ],
       })),
     };
   }

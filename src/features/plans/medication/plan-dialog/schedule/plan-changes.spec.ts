@@ -1,16 +1,27 @@
 import { goOffline } from '#app/testing/passing-time';
 import { startApp } from '#app/testing/start-app';
 import { travelTo } from '#app/testing/travel-to';
+import { DAY_MS } from '#base/dates/durations';
+import { beginRequest } from '#core/models/shared-state';
+import { TimeUnit } from '#core/models/type-identifiers/time-unit';
 import {
   at,
+  choice,
   dayOf,
   fromToday,
   hourOf,
   hours,
+  PATIENT,
   setUp,
   type SimulatedMedication,
   until,
 } from '../../testing/simulated-medication';
+
+const lasting = (length: number, unit: TimeUnit) => ({
+  planDurationType: 'IN_X_DAYS_WEEKS_MONTH',
+  inXDaysWeeksMonth: `${length}`,
+  inXDaysWeeksMonthUnit: choice(unit),
+});
 
 /** The hours that the form names as changes of today. */
 const namedIn = ({ schedule }: ReturnType<SimulatedMedication['openForm']>): string[] =>
@@ -30,6 +41,8 @@ describe('changes to a medication plan', () => {
     sentToday: string;
     now?: string;
     setUpAt?: string;
+    /** When the owner got the medicine, unless that was long ago. */
+    receivedAt?: string;
     timesBefore?: string;
     firstDay?: string;
     lastDay?: string;
@@ -53,7 +66,16 @@ describe('changes to a medication plan', () => {
     { today: '08 20', newTimes: '13 21', sentToday: '21', named: ['20', '21', '13', '08'] },
     { today: '08+', newTimes: '08 20', sentToday: '20', named: ['20'] },
     { today: '08+', newTimes: '22', sentToday: '', tomorrow: '22', named: null },
-    { now: '18:30', today: '07+ 15+ 23', newTimes: '07 15 18', sentToday: '', named: ['23'] },
+    { now: '18:30', today: '07+ 15+ 23', newTimes: '07 15 18', sentToday: '23', named: null },
+    { now: '19:10', today: '08+ 20', newTimes: '07 19', sentToday: '20', named: null },
+    { now: '15:00', today: '08+ 20', newTimes: '08 14 21', sentToday: '21', named: ['20', '21'] },
+    {
+      now: '13:00',
+      today: '08+ 14 20',
+      newTimes: '08 12 15',
+      sentToday: '15 20',
+      named: ['14', '15'],
+    },
     { now: '18:30', today: '07+ 20 23', newTimes: '07', sentToday: '', named: ['20', '23'] },
     {
       now: '18:30',
@@ -62,6 +84,39 @@ describe('changes to a medication plan', () => {
       today: '18+',
       newTimes: '07 15 22',
       sentToday: '',
+      named: null,
+    },
+    {
+      setUpAt: '2027-01-12T07:30',
+      today: '08+ 20',
+      newTimes: '07 19',
+      sentToday: '19',
+      named: ['20', '19'],
+    },
+    {
+      setUpAt: '2027-01-12T10:20',
+      receivedAt: '2027-01-12T10:05',
+      today: '11+ 20',
+      newTimes: '08 20',
+      sentToday: '20',
+      named: null,
+    },
+    {
+      now: '14:20',
+      setUpAt: '2027-01-12T10:20',
+      receivedAt: '2027-01-12T10:05',
+      timesBefore: '08 14 20',
+      today: '14+ 20',
+      newTimes: '08 15 20',
+      sentToday: '20',
+      named: null,
+    },
+    {
+      now: '11:00',
+      setUpAt: '2027-01-12T10:20',
+      today: '14 20',
+      newTimes: '09 20',
+      sentToday: '14 20',
       named: null,
     },
     {
@@ -86,10 +141,11 @@ describe('changes to a medication plan', () => {
   ])('has a plan of $today that gets $newTimes send $sentToday', async (row) => {
     const { now = '12:00', today, newTimes, firstDay, lastDay = '2027-01-20' } = row;
     at(row.setUpAt ?? '2027-01-10T06:00');
-    const medication = await setUp(hours(row.timesBefore ?? today), {
-      ...until(lastDay),
-      ...(firstDay && { startDate: new Date(`${firstDay}T00:00`) }),
-    });
+    const medication = await setUp(
+      hours(row.timesBefore ?? today),
+      { ...until(lastDay), ...(firstDay && { startDate: new Date(`${firstDay}T00:00`) }) },
+      { treatmentDateUtc: row.receivedAt && new Date(row.receivedAt).toJSON() },
+    );
     at(`2027-01-12T${now}`);
     for (const { id, date } of medication.doses()) {
       const sign = today[today.indexOf(hourOf(date)) + 2];
@@ -107,7 +163,12 @@ describe('changes to a medication plan', () => {
     expect(medication.openOn('2027-01-13')).toBe(
       row.tomorrow ?? (lastDay > '2027-01-12' ? newTimes : ''),
     );
-    expect(medication.openForm().form.times.times()).toEqual(hours(row.reopened ?? newTimes));
+    const again = medication.openForm();
+    expect(again.form.times.times()).toEqual(hours(row.reopened ?? newTimes));
+
+    again.form.group.patchValue({ amountPerAdministration: '0.5' });
+    await medication.save(again);
+    expect(medication.openOn('2027-01-12'), 'after another change').toBe(row.sentToday);
   });
 
   /** The doses of the day, such as "08 given, 20 open". */
@@ -206,20 +267,36 @@ describe('changes to a medication plan', () => {
     expect(medication.open()).toHaveLength(expected);
   });
 
-  it('empties a package that the owner got between two doses of the first day', async () => {
-    at('2027-01-10T10:20');
-    const received = { treatmentDateUtc: new Date('2027-01-10T10:05').toJSON() };
-    const end = { remainingMedicationAmount: '14' };
-    const medication = await setUp(hours('08 20'), end, received);
-    expect(medication.open()).toHaveLength(14);
+  it.each([
+    ['14 tablets', '2027-01-10', '08 20', {}],
+    ['14 tablets for 7 days', '2027-01-10', '08 20', lasting(7, TimeUnit.Day)],
+    ['7 tablets for 7 days', '2027-01-10', '08', lasting(7, TimeUnit.Day)],
+    [
+      '3 tablets for 3 months',
+      '2027-01-31',
+      '08',
+      { ...lasting(3, TimeUnit.Month), userFrequencyUnit: choice(TimeUnit.Month) },
+    ],
+  ])(
+    'has a dose for each of %s that the owner got between two doses of the first day',
+    async (course, day, times, end) => {
+      at(`${day}T10:20`);
+      const received = { treatmentDateUtc: new Date(`${day}T10:05`).toJSON() };
+      const count = parseInt(course);
+      const content = { remainingMedicationAmount: `${count}` };
+      const medication = await setUp(hours(times), { ...end, ...content }, received);
+      expect(medication.open()).toHaveLength(count);
 
-    at('2027-01-12T12:00');
-    medication.recordAllDue();
-    const dialog = medication.openForm();
-    dialog.form.times.reset(hours('08 21'));
-    await medication.save(dialog);
-    expect(medication.doses()).toHaveLength(14);
-  });
+      for (const newTimes of ['08 21', '11 21']) {
+        vi.setSystemTime(Date.now() + DAY_MS);
+        medication.recordAllDue();
+        const dialog = medication.openForm();
+        dialog.form.times.reset(hours(newTimes).slice(0, hours(times).length));
+        expect(await medication.save(dialog)).not.toBeNull();
+        expect(medication.doses()).toHaveLength(count);
+      }
+    },
+  );
 
   // Today's unconfirmed dose is taken as not given: a reminder too many is better than one too few.
   it.each([
@@ -289,18 +366,6 @@ describe('changes to a medication plan', () => {
     },
   );
 
-  it('does not repeat a dose when its time is moved on the day on which the owner got the medicine', async () => {
-    at('2027-01-12T10:20');
-    const received = { treatmentDateUtc: new Date('2027-01-12T10:05').toJSON() };
-    const medication = await setUp(hours('08 14 20'), {}, received);
-    at('2027-01-12T14:20');
-    medication.recordAllDue();
-    const dialog = medication.openForm();
-    dialog.form.times.reset(hours('08 15 20'));
-    await medication.save(dialog);
-    expect(dosesOn(medication, '2027-01-12')).toBe('14 given, 20 open');
-  });
-
   it.each([
     ['10:00', '07 12 21', '12:05', '07 13 21', '12 given, 21 open'],
     ['10:00', '08 20', '20:05', '08 21', '20 given'],
@@ -320,6 +385,18 @@ describe('changes to a medication plan', () => {
       expect(dosesOn(medication, '2027-01-12')).toBe(expected);
     },
   );
+
+  it('counts the doses of an animal that is marked as dead by mistake', async () => {
+    at('2027-01-12T06:00');
+    const medication = await setUp(hours('08 20'));
+    at('2027-01-12T12:00');
+    beginRequest()([{ ...PATIENT, deceased: true }]);
+    const dialog = medication.openForm();
+    dialog.form.times.reset(hours('13 21'));
+    await medication.save(dialog);
+    beginRequest()([{ ...PATIENT, deceased: false }]);
+    expect(dosesOn(medication, '2027-01-12')).toBe('08 overdue, 21 open');
+  });
 
   it('says that a due dose keeps its amount', async () => {
     at('2027-01-12T06:00');

@@ -20,11 +20,11 @@ export class PlanSchedule {
 
   /** Null when the plan ends with its package. */
   private readonly lastDay = computed((): Date | null => {
-    const { startDate, endDate, duration, durationUnit } = this.form.entered();
+    const { startDate, endDate, duration, durationUnit, frequencyUnit } = this.form.entered();
     const type = this.form.values().planDurationType;
     if (type === 'END_DATE') return endDate && atTime(endDate, 0);
     if (type === 'ENTIRE_PACKAGE' || !startDate || !duration || !durationUnit) return null;
-    return lastDayOf(startDate, { length: duration, unit: durationUnit });
+    return lastDayOf(startDate, { length: duration, unit: durationUnit }, frequencyUnit);
   });
 
   /** Known as soon as the fields that decide it are filled, so that errors show before the rest is. */
@@ -38,6 +38,7 @@ export class PlanSchedule {
       times: times.toSorted((a, b) => a - b),
       interval: { length: frequency, unit: frequencyUnit },
       lastDay: this.lastDay(),
+      isPeriod: this.form.values().planDurationType === 'IN_X_DAYS_WEEKS_MONTH',
       content: packageContent,
       amount,
     };

@@ -57,6 +57,9 @@ async function playSequence(seed: number, failures: string[]): Promise<void> {
   // Looks without telling the others.
   const medication = phone.onPhone('judge ');
   let wish: Wish = { times, firstDay: dayOf(new Date()), interval: 1, end: { doses: 15 } };
+  /** How many times a day the last plan had that was saved on a day. */
+  const timesByDay = new Map<string, number>();
+  const timesOn = (day: string) => [...timesByDay].findLast(([saved]) => saved <= day)?.[1] ?? 0;
 
   for (let step = 0; step < 20; step++) {
     vi.setSystemTime(Date.now() + Math.floor(random() * pick(1, 10, 20) * HOUR_MS) + MINUTE_MS);
@@ -83,6 +86,8 @@ async function playSequence(seed: number, failures: string[]): Promise<void> {
     const dialog = phone.openForm();
     const { form } = dialog;
     const opened = form.times.times();
+    const { createdUtc } = medication.backend.plans.at(-1) ?? {};
+    if (!isNew && createdUtc) timesByDay.set(dayOf(new Date(createdUtc)), opened.length);
     if (!isNew && form.areTimesComplete()) {
       const sorted = (list: readonly number[]) => list.toSorted((a, b) => a - b).join();
       const isSame = travels
@@ -138,7 +143,10 @@ async function playSequence(seed: number, failures: string[]): Promise<void> {
       const otherDialog = otherPhone.openForm();
       const otherTimes = randomTimes();
       otherDialog.form.times.reset(otherTimes);
-      if ((await otherPhone.save(otherDialog)) !== null) otherWish = { ...wish, times: otherTimes };
+      if ((await otherPhone.save(otherDialog)) !== null) {
+        otherWish = { ...wish, times: otherTimes };
+        timesByDay.set(today, otherTimes.length);
+      }
     }
     const before = medication.doses();
     // The owner takes a while to press "Save", and the request to arrive.
@@ -157,7 +165,7 @@ async function playSequence(seed: number, failures: string[]): Promise<void> {
     if (unrecorded(medication.doses()).join() === unrecorded(before).join()) continue;
     const hadPlan = (time: Date) => medication.hadPlan(time);
     const isTooEarly = (time: Date) => time < received;
-    const context = { today, word, countedAt, hadPlan, isTooEarly, unrecordedDays };
+    const context = { today, word, countedAt, hadPlan, isTooEarly, unrecordedDays, timesOn };
     for (const kind of compare(wish, before, medication.doses(), context)) fail(kind);
   }
   if (travels) await travelTo(ZONES[0]);
@@ -178,6 +186,8 @@ interface Context {
   readonly isTooEarly: (time: Date) => boolean;
   /** Days on which a dose was never recorded, before its reminder was deleted. */
   readonly unrecordedDays: readonly string[];
+  /** How many times the plan had that ran at the end of a day. */
+  readonly timesOn: (day: string) => number;
 }
 
 const daysAfter = (day: string, days: number): string => {
@@ -209,7 +219,7 @@ function compare(
   { times, firstDay, interval, end }: Wish,
   before: Doses,
   after: Doses,
-  { today, word, countedAt, hadPlan, isTooEarly, unrecordedDays }: Context,
+  { today, word, countedAt, hadPlan, isTooEarly, unrecordedDays, timesOn }: Context,
 ): string[] {
   const failures: string[] = [];
   const [hadOn, getsOn] = [before, after].map((doses) =>
@@ -262,14 +272,26 @@ function compare(
         });
       const isSettled = (time: Date) =>
         before.some(({ date, state }) => +date === +time && state !== 'open');
-      const left = planned.filter((time) => !isSettled(time) && !isTooEarly(time));
+      const left = planned.filter((time) => !isSettled(time));
       for (const { date, state, isFromBefore } of before) {
         const isOther = dayOf(date) === day && !planned.some((time) => +time === +date);
         if (!isFromBefore || state !== 'given' || !isOther) continue;
         const distances = left.map((time) => Math.abs(+time - +date));
         left.splice(distances.indexOf(Math.min(...distances)), 1);
       }
-      uncounted += left.filter((time) => time < countedAt && !hadPlan(time)).length;
+      const ofDay = (doses: Doses) =>
+        doses.filter(({ date, state }) => dayOf(date) === day && state !== 'not done');
+      // They stand for times of the day that have passed, but not for those of which nobody was reminded.
+      let others = ofDay(after).filter(
+        ({ date, isFromBefore }) => !isFromBefore && !planned.some((time) => +time === +date),
+      ).length;
+      let unreminded = timesOn(day) - ofDay(before).length;
+      for (const time of left) {
+        if (time >= countedAt) continue;
+        const isEarly = !hadPlan(time);
+        if (!(isEarly && unreminded-- > 0) && others-- > 0) continue;
+        if (isEarly && !isTooEarly(time)) uncounted++;
+      }
     }
     const taken = after.filter(
       ({ state, date }) => state !== 'not done' && dayOf(date) >= firstDay,

@@ -2,6 +2,7 @@ import { partitionBy, sortBy } from '#base/lists';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import type { PlanModel } from '#core/models/plans/plan-model';
+import { readSavedTimes } from './saved-times';
 import {
   atTime,
   daysOf,
@@ -30,6 +31,8 @@ export interface KnownDoses {
   readonly open: Doses;
   /** Whether a plan ran at a time that has passed. */
   readonly hadPlan: (time: Date) => boolean;
+  /** How many times a day the plan had with which a day ended. */
+  readonly countTimes: (day: Date) => number;
 }
 
 export interface PlannedDoses {
@@ -50,7 +53,10 @@ export interface PlannedDoses {
  * - The time of a dose that was given, is overdue or was marked as not done is not planned again.
  * - A given or overdue dose at any other time takes the place of the earliest one that is left on its day.
  * - A dose that was given before the reminder was deleted takes the place of the time that is nearest to it.
- * - What was due while no plan ran counts as given, unless the owner didn't have the medication yet.
+ * - A dose of today whose time is moved to one that has passed keeps its old time.
+ * - What was due while no plan ran counts as given, unless the owner didn't have the medication yet. A dose takes the
+ *   place of such a time only if the plan has more of them than before.
+ * - What the day on which the owner got the medication has missed of a period follows on the day after it.
  * - What was never recorded before the day on which its reminder was deleted takes only from the package.
  * - A package that held less than was used since the first day can only be a new one, and counts from today.
  */
@@ -73,32 +79,43 @@ export function planDoses(rule: ScheduleRule, known: KnownDoses): PlannedDoses {
 
   const limit = rule.lastDay ? Infinity : dosesLeft;
   const settledTimes = new Set([...used, ...notDone].map(({ date }) => Number(date)));
-  const usedByDay = Map.groupBy(used, ({ date }) => startOfDay(date));
+  const [usedByDay, openByDay] = [used, known.open].map((doses) =>
+    Map.groupBy(doses, ({ date }) => startOfDay(date)),
+  );
   const doses: Date[] = [];
   const waiting: { time: Date; overdue: Date }[] = [];
+  let missed = 0;
   for (const day of daysOf(rule)) {
-    const times = dosesOn(day, rule.times);
+    const isAfterPeriod = rule.lastDay && day > rule.lastDay;
+    const times = dosesOn(day, rule.times).slice(0, isAfterPeriod ? missed : undefined);
     const ownTimes = new Set(times.map(Number));
+    const [usedToday, openToday] = [usedByDay.get(+day) ?? [], openByDay.get(+day) ?? []];
     const [before, others] = partitionBy(
-      usedByDay.get(startOfDay(day))?.filter(({ date }) => !ownTimes.has(+date)) ?? [],
+      usedToday.filter(({ date }) => !ownTimes.has(+date)),
       [(dose) => givenBefore.includes(dose), () => true],
     );
-    const left = times.filter(
-      (time) => !settledTimes.has(+time) && !(time < now && time < received),
-    );
-    for (const { date } of before) {
-      const [nearest] = sortBy(left, (time) => Math.abs(+time - +date));
-      left.splice(left.indexOf(nearest), 1);
-    }
+    const left = times.filter((time) => !settledTimes.has(+time));
+    for (const { date } of before) takeNearest(left, date);
+    // Those of which no new time takes the place.
+    const moved = openToday.map(({ date }) => date);
+    for (const time of left) if (time >= now) takeNearest(moved, time);
+
+    const unrecorded = left.filter((time) => time < now && !hadPlan(time));
+    let unreminded =
+      unrecorded.length && known.countTimes(day) - usedToday.length - openToday.length;
     for (const time of left) {
-      const isUnrecorded = time < now && !hadPlan(time);
-      const other = isUnrecorded ? undefined : others.shift();
-      if (!other && (isUnrecorded || time >= now)) doses.push(time);
-      if (other && !other.handled && time >= now) waiting.push({ time, overdue: other.date });
+      const isUnreminded = unrecorded.includes(time) && unreminded-- > 0;
+      const other = isUnreminded ? undefined : others.shift();
+      if (other) {
+        if (!other.handled && time >= now) waiting.push({ time, overdue: other.date });
+      } else if (time >= now) doses.push(time);
+      else if (moved.length && !isUnreminded) doses.push(...moved.splice(0, 1));
+      else if (unrecorded.includes(time) && time >= received) doses.push(time);
+      else if (+day === startOfDay(received)) missed++;
     }
     if (doses.length >= limit || doses.length > MAX_DOSES) break;
   }
-  const planned = doses.slice(0, limit);
+  const planned = sortBy(doses, Number).slice(0, limit);
   const sent = planned.filter((dose) => dose >= now);
   return {
     rule,
@@ -109,14 +126,19 @@ export function planDoses(rule: ScheduleRule, known: KnownDoses): PlannedDoses {
   };
 }
 
+function takeNearest(times: Date[], date: Date): void {
+  const [nearest] = sortBy(times, (time) => Math.abs(+time - +date));
+  times.splice(times.indexOf(nearest), 1);
+}
+
 const amountOf = ({ plan }: AssignmentModel): number =>
   plan?.getPlanMedicationDetailsModel()?.amount ?? 0;
 
 /** What the medication's plans say of a moment, also when some of the doses have fallen due since. */
 export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDoses {
   const { medication, lastDeletion } = group;
-  const received = new Date(medication?.treatmentDateUtc ?? 0);
-  const doses = sortBy(group.getAssignments(), ({ date }) => date);
+  const received = new Date(medication?.treatmentDateUtc || 0);
+  const doses = sortBy(group.assignments, ({ date }) => date);
   const dayOfDeletion = startOfDay(lastDeletion);
   const unrecordedBefore = group
     .combineAssignments(new Date(0))
@@ -135,6 +157,10 @@ export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDos
       created <= time && time < (archived ?? now) && assignments.some(({ date }) => date >= day);
     return group.getPlans().some(ran);
   };
+  const countTimes = (day: Date) => {
+    const plan = group.getPlans().find(({ created }) => startOfDay(created) <= +day);
+    return plan ? readSavedTimes(plan, group).times.length : 0;
+  };
   return {
     now,
     received,
@@ -145,5 +171,6 @@ export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDos
     overdue,
     open,
     hadPlan,
+    countTimes,
   };
 }

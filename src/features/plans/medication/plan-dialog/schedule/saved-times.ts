@@ -25,16 +25,18 @@ export function readSavedTimes(plan: PlanModel, group: MedicationPlansGroup): Sa
   // They were recorded ahead, and are missing in this plan.
   const ofEarlierPlans = group
     .getAssignments()
-    .flatMap(({ id, date }) => (plan.getAssignmentById(id) ? [] : date));
+    .flatMap((dose) => (dose.plan && dose.plan.created < plan.created ? dose.date : []));
   const incomplete = new Set([plan.created, lastDose, ...ofEarlierPlans].map(startOfDay));
   const completeDays = [...Map.groupBy(doses, startOfDay)]
     .filter(([day]) => !incomplete.has(day) && !isDayOfClockChange(day))
     .map(([, dosesThatDay]) => normalizeTimesOfDay(dosesThatDay));
   const [times] = sortBy(completeDays, ({ length }) => length, 'desc');
   if (!times) return { times: knownTimes, areComplete: false };
+  // On the day of a change, a dose can keep its old time.
+  const later = doses.filter((dose) => startOfDay(dose) !== startOfDay(plan.created));
   // After a trip, the doses of one day can lie on two.
   const areComplete =
     completeDays.every(({ length }) => length === times.length) &&
-    knownTimes.every((time) => times.includes(time));
+    normalizeTimesOfDay([...later, ...start]).every((time) => times.includes(time));
   return { times, areComplete };
 }

@@ -66,7 +66,9 @@ describe('medication schedule', () => {
     );
   });
 
-  it.each([
+  it.each<
+    [firstDay: string, length: number, unit: TimeUnit, expected: string, repeated?: TimeUnit]
+  >([
     ['02-01', 7, Day, '02-07'],
     ['02-01', 1, Week, '02-07'],
     ['02-01', 1, Month, '02-28'],
@@ -76,8 +78,12 @@ describe('medication schedule', () => {
     ['03-31', 1, Month, '04-30'],
     ['01-31', 1, Month, '02-28'],
     ['01-31', 2, Month, '03-30'],
-  ])('finds the last day from %s for %d %s', (firstDay, length, unit, expected) => {
-    expect(lastDayOf(day(`2027-${firstDay}`), { length, unit })).toEqual(day(`2027-${expected}`));
+    ['01-31', 3, Month, '04-30'],
+    ['01-31', 3, Month, '04-29', Month],
+  ])('finds the last day from %s for %d %s', (firstDay, length, unit, expected, repeated = Day) => {
+    expect(lastDayOf(day(`2027-${firstDay}`), { length, unit }, repeated)).toEqual(
+      day(`2027-${expected}`),
+    );
   });
 
   it.each([{ content: 15, amount: 0.001 }, { lastDay: day('2427-01-30') }])(

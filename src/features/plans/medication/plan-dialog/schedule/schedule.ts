@@ -19,6 +19,8 @@ export interface ScheduleRule {
   readonly interval: Period;
   /** Without a last day, the schedule ends with the package. */
   readonly lastDay: Date | null;
+  /** Whether the last day ends a period, such as 7 days. The day after it takes what the first day has missed. */
+  readonly isPeriod?: boolean;
   /** What the package held on the first day. */
   readonly content: number;
   /** How much of it each dose takes. */
@@ -47,10 +49,13 @@ export function isDayOfClockChange(startOfTheDay: number): boolean {
 }
 
 /** The last day of a period, which is rounded to whole days or months, halves up, and has at least one day. */
-export function lastDayOf(firstDay: Date, period: Period): Date {
+export function lastDayOf(firstDay: Date, period: Period, interval: TimeUnit | null): Date {
   const dayAfter = addSteps(firstDay, stepsIn(period), period.unit);
-  // A month from the 31st ends with the next month, if that is shorter.
-  const isCut = period.unit === TimeUnit.Month && dayAfter.getDate() < firstDay.getDate();
+  // A month from the 31st ends with the next month, if that is shorter. Monthly doses have had their number by then.
+  const isCut =
+    period.unit === TimeUnit.Month &&
+    interval !== TimeUnit.Month &&
+    dayAfter.getDate() < firstDay.getDate();
   return addSteps(dayAfter, dayAfter > firstDay && !isCut ? -1 : 0, TimeUnit.Day);
 }
 
@@ -61,13 +66,15 @@ export function dosesOn(day: Date, times: readonly number[]): Date[] {
 }
 
 /** The days that have doses, ascending. Without a last day they go on for ever. */
-export function* daysOf({ firstDay, interval, lastDay }: ScheduleRule): Generator<Date, void> {
+export function* daysOf(rule: ScheduleRule): Generator<Date, void> {
+  const { firstDay, interval, lastDay, isPeriod } = rule;
+  const end = lastDay && isPeriod ? addSteps(lastDay, 1, TimeUnit.Day) : lastDay;
   // An interval below one day or month rounds to every day or month, and no day may come twice.
   const step = Math.max(stepsIn(interval), 1);
   for (let index = 0; ; index++) {
     // Counted from the first day, so that roundings and short months do not add up.
     const day = addSteps(firstDay, index * step, interval.unit);
-    if (lastDay && day > lastDay) return;
+    if (end && day > end) return;
     yield day;
   }
 }
