@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { addCard, fillAddress } from './support/forms';
-import { dialog, field, press } from './support/screen';
+import { dialog, field, goBackInPage, press } from './support/screen';
 import { expect, expectAccessible, logIn, test } from './support/test';
 
 const card = (page: Page, text: string) =>
@@ -51,16 +51,18 @@ test('an owner adds a card while paying, and pays with it', async ({ page }) => 
   await expect(card(page, '-0402')).toBeInViewport();
 });
 
-test('the browser’s Back closes the dialogs, except a payment that is running', async ({
+test('the browser’s Back closes the dialogs one by one, but no running payment', async ({
   page,
 }) => {
-  const openDialogs = page.getByRole('dialog').filter({ visible: true });
   await card(page, '-0431').getByRole('button').first().click();
   await dialog(page).getByRole('button', { name: 'Pay now' }).click();
-  await expect(openDialogs).toHaveCount(2);
+  await expect(dialog(page).getByRole('radio', { name: /3184/ })).toBeVisible();
+  await goBackInPage(page);
+  await expect(dialog(page)).toHaveAccessibleName('Invoice');
+  await goBackInPage(page);
+  await expect(dialog(page)).toHaveCount(0);
   await page.goBack();
   await expect(page).toHaveURL(/user-dashboard/);
-  await expect(openDialogs).toHaveCount(0);
 
   await page.goForward();
   await card(page, '-0431').getByRole('button', { name: 'Pay now' }).click();
@@ -69,8 +71,7 @@ test('the browser’s Back closes the dialogs, except a payment that is running'
   await dialog(page).getByRole('button', { name: 'Pay now' }).click();
   const confirmAtBank = page.getByRole('button', { name: 'Confirm', exact: true });
   await expect(confirmAtBank).toBeVisible();
-  await page.goBack();
-  await expect(page).toHaveURL(/finances/);
+  await goBackInPage(page);
   await confirmAtBank.click();
   await expect(dialog(page)).toContainText('Thank you!');
 });

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { requestAs } from './support/demo-backend';
 import { openPet } from './support/pets';
-import { button, dialog, field, next, pageButton, press } from './support/screen';
+import { button, dialog, field, goBackInPage, next, pageButton, press } from './support/screen';
 import { expect, logIn, setFaults, test, waitForIdleTime } from './support/test';
 
 /** Keeps the requests to such a path waiting until the returned function is called. Lists them in `held`. */
@@ -71,14 +71,17 @@ test('a failed save keeps what was typed, also when the owner has pressed Back m
   await press(page, 'Save');
   await expect.poll(() => held).toHaveLength(1);
   await addEntry();
-  await page.goBack();
-  await expect(page).toHaveURL(/patient/);
+  await goBackInPage(page);
   await setFaults(page, { failingPath: '/api/patient/medical-data', failingStatus: 503 });
   release();
   await expect(dialog(page)).toHaveAccessibleName('What a vet should know');
   await expect(dialog(page).getByRole('alert')).toBeVisible();
 
-  // The refused Back has not used up a step of the history.
+  await goBackInPage(page);
+  await expect(dialog(page)).toHaveAccessibleName('Medical data');
+  await goBackInPage(page);
+  await expect(dialog(page)).toHaveCount(0);
+  // These have not used up a step of the history.
   await page.goBack();
   await expect(page.getByRole('heading', { name: 'Pets', level: 1 })).toBeVisible();
   await expect(page).toHaveURL(/animals$/);

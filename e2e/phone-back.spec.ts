@@ -1,7 +1,16 @@
 import { chooseConsultation, pickTime } from './support/booking';
 import { chooseTimeAsNewcomer } from './support/newcomer';
 import { openPet } from './support/pets';
-import { button, dialog, field, next, pageButton, press, pressBack } from './support/screen';
+import {
+  button,
+  dialog,
+  field,
+  goBackInPage,
+  next,
+  pageButton,
+  press,
+  pressBack,
+} from './support/screen';
 import { expect, logIn, test } from './support/test';
 
 test('Back closes a list, a calendar and the form one by one', async ({ page }) => {
@@ -27,26 +36,70 @@ test('Back closes a list, a calendar and the form one by one', async ({ page }) 
   await expect(page).toHaveURL(/animals$/);
 });
 
-test('Back returns through the steps of a booking, and then closes it', async ({ page }) => {
-  await logIn(page);
-  await page.goto('#/dashboard/appointment');
-  await page.getByRole('main').getByRole('button', { name: 'Add' }).click();
-  await button(page, 'Bello').click();
-  await next(page);
-  await button(page, 'Park Veterinary Practice').click();
-  await next(page);
-  await chooseConsultation(page);
-  await next(page);
-  await pickTime(page, '03:15 PM');
+for (const [browser, goBack, missing] of [
+  ['an Android phone', pressBack, []],
+  ['a laptop', goBackInPage, []],
+  ['an older iPhone', goBackInPage, ['CloseWatcher', 'navigation']],
+] as const) {
+  test(`Back on ${browser} returns through the steps of a booking, and then closes it`, async ({
+    page,
+  }) => {
+    await page.addInitScript((names) => {
+      for (const name of names) Reflect.deleteProperty(globalThis, name);
+    }, missing);
+    await logIn(page);
+    await page.goto('#/dashboard/appointment');
+    await page.getByRole('main').getByRole('button', { name: 'Add' }).click();
+    await button(page, 'Bello').click();
+    await next(page);
+    await button(page, 'Park Veterinary Practice').click();
+    await next(page);
+    await chooseConsultation(page);
+    await next(page);
+    await pickTime(page, '03:15 PM');
 
-  const openStep = dialog(page).locator('[aria-current=step]');
-  for (const step of [3, 2, 1]) {
-    await pressBack(page);
-    await expect(openStep).toHaveText(new RegExp(`^\\s*${step}`));
+    const openStep = dialog(page).locator('[aria-current=step]');
+    for (const step of [3, 2, 1]) {
+      await goBack(page);
+      await expect(openStep).toHaveText(new RegExp(`^\\s*${step}`));
+    }
+    await goBack(page);
+    await expect(dialog(page)).toHaveCount(0);
+    await expect(page).toHaveURL(/appointment$/);
+
+    await page.goBack();
+    await expect(page).toHaveURL(/user-dashboard$/);
+    await page.goForward();
+    await expect(page).toHaveURL(/appointment$/);
+  });
+}
+
+test('Back on the terms of a registration returns to the form, until the newcomer has registered', async ({
+  page,
+}) => {
+  const toTerms = pageButton(page, 'Continue');
+  await page.goto('#/signin/login');
+  await page.getByRole('button', { name: 'Register' }).click();
+  for (const [name, value] of [
+    ['First name', 'Nora'],
+    ['Last name', 'Field'],
+    ['E-mail address', 'nora@example.org'],
+    ['Password', 'Pfote-2026'],
+    ['Repeat password', 'Pfote-2026'],
+  ]) {
+    await field(page, name).fill(value);
   }
-  await pressBack(page);
-  await expect(dialog(page)).toHaveCount(0);
-  await expect(page).toHaveURL(/appointment$/);
+  for (const goBack of [goBackInPage, pressBack]) {
+    await toTerms.click();
+    await goBack(page);
+    await expect(field(page, 'First name')).toHaveValue('Nora');
+  }
+  await toTerms.click();
+  for (const toggle of await page.getByRole('switch').all()) await toggle.check();
+  await pageButton(page, 'Register').click();
+  await expect(page.getByText('nora@example.org')).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(/login$/);
 });
 
 test('Back answers the question about a reserved time with No, and then goes a step back', async ({
@@ -65,46 +118,20 @@ test('Back answers the question about a reserved time with No, and then goes a s
   await expect(button(page, 'Create account')).toBeVisible();
 });
 
-test('Back closes only the viewer, also when its frame has the focus', async ({
-  page,
-  isMobile,
-}) => {
-  test.skip(!isMobile, 'Only browsers on Android go back in the history then.');
+test('Back closes only the viewer, also when its frame has the focus', async ({ page }) => {
   await logIn(page);
   await openPet(page, 'Bello');
   await page.getByRole('button', { name: 'Health record', exact: true }).click();
   await dialog(page).getByText('Heart check before the holiday').click();
   await button(page, 'Open picture').last().click();
   await expect(page.getByTitle('viewer')).toBeFocused();
-  await page.goBack();
+  // Android reports Back only to the frame, and then goes back in the history too.
+  await goBackInPage(page);
   await expect(page.getByTitle('viewer')).toHaveCount(0);
   await expect(dialog(page)).toHaveAccessibleName('Health record');
-  await expect(page).toHaveURL(/patient/);
 
   await pressBack(page);
   await expect(dialog(page)).toHaveCount(0);
   await page.goBack();
   await expect(page).toHaveURL(/animals$/);
-});
-
-test('Back on the terms of a registration leads to what was typed', async ({ page }) => {
-  const form: Record<string, string> = {
-    'First name': 'Nora',
-    'Last name': 'Kent',
-    'E-mail address': 'nora@example.org',
-    Password: 'Pfote-2026',
-    'Repeat password': 'Pfote-2026',
-  };
-  await page.goto('#/signin/login');
-  await page.getByRole('button', { name: 'Register now' }).click();
-  for (const [label, value] of Object.entries(form)) await field(page, label).fill(value);
-  for (const goBack of [() => page.goBack(), () => pressBack(page)]) {
-    await page.getByRole('button', { name: 'Continue' }).click();
-    await expect(page.getByRole('switch')).toHaveCount(2);
-    await goBack();
-    for (const [label, value] of Object.entries(form))
-      await expect(field(page, label)).toHaveValue(value);
-  }
-  await page.goBack();
-  await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
 });

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 
 /** The topmost dialog, of that name if one is given. */
 export const dialog = (page: Page, name?: string) =>
@@ -45,4 +45,11 @@ export async function pressBack(page: Page): Promise<void> {
     }),
   );
   await pressEscape(page);
+}
+
+/** Presses Back as in other browsers, for the topmost layer. They show the former address until the page takes over. */
+export async function goBackInPage(page: Page): Promise<void> {
+  const address = page.url();
+  await page.goBack();
+  await expect(page).toHaveURL(address);
 }

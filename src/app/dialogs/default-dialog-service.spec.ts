@@ -22,5 +22,10 @@ it("gives a dialog its opener's providers, and still waits for its work", async 
   const { instance } = dialogs.open(PetDialogComponent, {}, undefined, { injector });
   expect(instance.pet).toBe('Bello');
   instance.work.start();
-  expect(dialogs.isBusy()).toBe(true);
+  const left = vi.fn();
+  void dialogs.leavePage().then(left);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(left).not.toHaveBeenCalled();
+  dialogs.closeAll();
+  await vi.waitFor(() => expect(left).toHaveBeenCalled());
 });

@@ -90,12 +90,6 @@ export class DefaultDialogService extends DialogService {
     return this.latestRequest.signal;
   }
 
-  isBusy(): boolean {
-    return [...this.dialogs].some(
-      ([{ instance }, work]) => work.isRunning() || instance.asksBeforeClosing?.(),
-    );
-  }
-
   async leavePage(): Promise<void> {
     for (const [dialog, work] of this.dialogs) {
       if (work.isRunning()) await new Promise<void>((resolve) => dialog.onDestroy(resolve));

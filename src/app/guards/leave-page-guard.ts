@@ -1,24 +1,27 @@
 import { Location } from '@angular/common';
-import { inject, injectAsync, Service } from '@angular/core';
+import { inject, Service } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
-import { firstValueFrom, fromEvent } from 'rxjs';
+import { filter, firstValueFrom, fromEvent, merge, timer } from 'rxjs';
 import { DialogService } from '#core/contracts/dialog-service';
+import { BackButton } from '#design-system/dialog/back-button';
 
-/** The place of the browser's current entry in its history, where the browser tells it. */
-const placeInHistory = (): number =>
-  ('navigation' in globalThis && navigation.currentEntry?.index) || 0;
+/** Identifies the browser's current entry in its history. Browsers from before 2026 may not tell it. */
+const currentEntry = () => ('navigation' in globalThis ? navigation.currentEntry?.key : undefined);
 
-/** Closes the dialogs before another page opens, whoever navigates. */
+/** Closes the dialogs before another page opens, whoever navigates. Back goes back in the topmost layer first. */
 @Service()
 class PageLeave {
+  private readonly backButton = inject(BackButton);
   private readonly dialogService = inject(DialogService);
   private readonly location = inject(Location);
   private readonly router = inject(Router);
 
-  private readonly loadBackButton = injectAsync(() =>
-    import('#design-system/dialog/back-button').then((file) => file.BackButton),
-  );
-  private place = placeInHistory();
+  /** Back, Forward, and links that were followed in the browser's tab. */
+  private readonly moves = fromEvent<PopStateEvent>(window, 'popstate');
+  private pageEntry = currentEntry();
+  /** Set if the last move went back in a layer. Resolves when the browser is at the page's entry again. */
+  private returned?: Promise<void>;
 
   isAllowed = this.leave();
 
@@ -26,7 +29,14 @@ class PageLeave {
     // A save that runs now may fail before the next page's code has loaded, and the owner has to read that.
     this.router.events.subscribe((event) => {
       if (event instanceof NavigationStart) this.isAllowed = this.leave();
-      if (event instanceof NavigationEnd) this.place = placeInHistory();
+      if (event instanceof NavigationEnd) this.pageEntry = currentEntry();
+    });
+    // The router starts only in a later task. By then, a second Back may have followed.
+    this.moves.pipe(takeUntilDestroyed()).subscribe(({ state }) => {
+      if (this.isAtPageEntry()) return;
+      // A link's entry has no state yet, and no entry after it.
+      const isLink = !state && !(this.pageEntry && navigation.canGoForward);
+      this.returned = !isLink && this.backButton.press() ? this.returnToPage() : undefined;
     });
   }
 
@@ -34,31 +44,31 @@ class PageLeave {
     const navigation = this.router.currentNavigation();
     // Only the page in view replaces its own address; nobody leaves it then.
     if (navigation?.trigger === 'imperative' && navigation.extras.replaceUrl) return true;
-    // The browser reports a link that was followed in its tab like Back, but has no state for it yet.
-    const isWayBack = navigation?.trigger === 'popstate' && !!this.location.getState();
-    if (isWayBack && (this.dialogService.isBusy() || (await this.closesLayer()))) {
-      await this.returnToPage();
+    if (navigation?.trigger === 'popstate' && this.returned) {
+      // Refused earlier, the router would put this page's address into the former page's entry.
+      await this.returned;
       return false;
     }
     await this.dialogService.leavePage();
     return true;
   }
 
-  /** Browsers on Android report Back only to the frame that has the focus, such as an X-ray's or a card field's. */
-  private async closesLayer(): Promise<boolean> {
-    const isUnreported =
-      document.activeElement?.tagName === 'IFRAME' && navigator.userAgent.includes('Android');
-    return isUnreported && (await this.loadBackButton()).press();
+  private isAtPageEntry(): boolean {
+    if (this.pageEntry) return currentEntry() === this.pageEntry;
+    return this.location.isCurrentPathEqualTo(this.router.url);
   }
 
-  /** The browser has gone back already, and the router would give the former page's entry this page's address. */
   private async returnToPage(): Promise<void> {
-    const steps = this.place - placeInHistory();
-    // A new entry does where the place is unknown. Chromium, which tells it, would skip that entry and all others.
-    if (!steps) return this.location.go(this.router.url);
-    const hasReturned = firstValueFrom(fromEvent(window, 'popstate'));
-    this.location.historyGo(steps);
-    await hasReturned;
+    const returned = this.moves.pipe(filter(() => this.isAtPageEntry()));
+    if (this.pageEntry) {
+      navigation.traverseTo(this.pageEntry);
+      await firstValueFrom(returned);
+      return;
+    }
+    this.location.historyGo(1);
+    await firstValueFrom(merge(returned, timer(1000)));
+    // After Forward the page needs a new entry. Safari's next Back may skip that, together with the one before.
+    if (!this.isAtPageEntry()) this.location.go(this.router.url);
   }
 }
 

@@ -5,7 +5,7 @@ import { NativeBackButton } from './native-back-button';
 
 vi.mock('@capacitor/app', () => ({ App: { addListener: vi.fn(), minimizeApp: vi.fn() } }));
 
-it('goes back in the topmost layer, without any in the history, and leaves on the first page', async () => {
+it('goes back in the topmost layer, then in the history, and then leaves the app', async () => {
   const backButton = TestBed.inject(BackButton);
   const historyBack = vi.spyOn(history, 'back').mockReturnValue();
   await TestBed.inject(NativeBackButton).listen();
@@ -26,10 +26,10 @@ it('goes back in the topmost layer, without any in the history, and leaves on th
   expect(historyBack).not.toHaveBeenCalled();
 
   closeForm();
-  expect(App.minimizeApp).not.toHaveBeenCalled();
-  press(false);
-  expect(App.minimizeApp).toHaveBeenCalledOnce();
-  expect(historyBack).not.toHaveBeenCalled();
   press();
   expect(historyBack).toHaveBeenCalledOnce();
+  expect(App.minimizeApp).not.toHaveBeenCalled();
+  press(false);
+  expect(historyBack).toHaveBeenCalledOnce();
+  expect(App.minimizeApp).toHaveBeenCalledOnce();
 });

@@ -12,8 +12,6 @@ export interface DialogComponent {
   readonly onClose: OutputRef<void>;
   open(): void;
   close(): void;
-  /** Asks the owner, if closing would lose much, and returns whether it does. The way back then leads nowhere. */
-  asksBeforeClosing?(): boolean;
 }
 
 export type DialogCreateOptions = Parameters<ViewContainerRef['createComponent']>[1];
@@ -38,8 +36,6 @@ export abstract class DialogService {
    * longer waits for it: after a later request, on another page, and after a logout.
    */
   abstract request(): AbortSignal;
-  /** Whether the owner cannot go back, because a dialog saves or asks her first. */
-  abstract isBusy(): boolean;
   /**
    * Closes every dialog, the newest first, before the owner leaves the page. One that saves stays until it closes by
    * itself, or until the owner has read the outcome and closes it.

@@ -6,7 +6,7 @@ declare class CloseWatcher {
   destroy(): void;
 }
 
-/** The phone's Back closes what lies over the page, the topmost layer first, and leaves the page only without any. */
+/** Back goes back in what lies over the page, the topmost layer first, and leaves the page only without any. */
 @Service()
 export class BackButton {
   private readonly layers = new Set<() => void>();

@@ -32,10 +32,13 @@ import { TermsOfUseComponent } from './terms-of-use';
       >
     </div>
   `,
-  host: { class: 'flex flex-col gap-8', '[class.hidden]': '!isShown()' },
+  host: { class: 'flex flex-col gap-8', '[class.hidden]': '!isCurrent()' },
 })
 export class TermsStepComponent {
-  readonly isShown = input.required<boolean>();
+  private readonly backButton = inject(BackButton);
+
+  /** Whether the page shows this step now. The browser's Back does the same as the step's own then. */
+  readonly isCurrent = input.required<boolean>();
   readonly termsOfUse = input.required<TermsOfUse>();
   /** The page's registration. */
   readonly saving = input.required<SaveState>();
@@ -47,9 +50,8 @@ export class TermsStepComponent {
   protected readonly versions = computed(() => versionsOf(this.$acceptedTermsOfUse()));
 
   constructor() {
-    const backButton = inject(BackButton);
     effect((onCleanup) => {
-      if (this.isShown()) onCleanup(backButton.follow(() => this.back.emit()));
+      if (this.isCurrent()) onCleanup(this.backButton.follow(() => this.back.emit()));
     });
   }
 }

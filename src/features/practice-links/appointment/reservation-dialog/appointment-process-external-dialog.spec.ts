@@ -8,7 +8,6 @@ import { startApp } from '#app/testing/start-app';
 import { DAY_MS } from '#base/dates/durations';
 import { AccountService } from '#core/contracts/account-service';
 import { AppointmentService } from '#core/contracts/appointment-service';
-import { DialogService } from '#core/contracts/dialog-service';
 import { back, freeDays, next, pickTime } from '#features/appointments/testing/booking';
 import {
   fillDog,
@@ -239,15 +238,12 @@ describe('reservation of a newcomer', () => {
   it('asks before it gives up the reservation, whichever way the newcomer leaves', async () => {
     await open();
     await chooseTime();
-    const dialogs = TestBed.inject(DialogService);
     const leavesPage = () => dispatchEvent(new Event('beforeunload', { cancelable: true }));
-    expect(dialogs.isBusy()).toBe(false);
     await reserve();
     const question = text('You’ll lose the reserved time');
     const ways: (() => unknown)[] = [
       () => userEvent.keyboard('{Escape}'),
       () => button('Close').first().click(),
-      () => expect(dialogs.isBusy()).toBe(true),
     ];
     for (const leave of ways) {
       await leave();

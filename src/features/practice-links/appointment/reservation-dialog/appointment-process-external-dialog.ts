@@ -56,12 +56,7 @@ export default class AppointmentProcessExternalDialogComponent extends DialogBas
   protected readonly commonData = new LoadedData(() => this.commonService.onCommonReferenceData());
 
   override navigate(): void {
-    if (!this.asksBeforeClosing()) this.close();
-  }
-
-  asksBeforeClosing(): boolean {
-    const mustAsk = !!this.steps()?.holdsReservation();
-    if (mustAsk) this.question().open();
-    return mustAsk;
+    if (this.steps()?.holdsReservation()) this.question().open();
+    else this.close();
   }
 }
