@@ -135,3 +135,19 @@ test('Back closes only the viewer, also when its frame has the focus', async ({ 
   await page.goBack();
   await expect(page).toHaveURL(/animals$/);
 });
+
+test('a logout leads to the login also after Back has closed a dialog', async ({
+  page,
+  isMobile,
+}) => {
+  test.skip(isMobile, 'The menu is another one there.');
+  await logIn(page);
+  await page.goto('#/dashboard/animals');
+  await pageButton(page, 'Add pet').click();
+  await expect(dialog(page)).toHaveAccessibleName('Add pet');
+  await goBackInPage(page);
+  await expect(dialog(page)).toHaveCount(0);
+  await page.getByRole('banner').getByRole('button').last().click();
+  await page.getByRole('button', { name: 'Log out' }).last().click();
+  await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
+});

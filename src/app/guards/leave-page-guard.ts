@@ -33,7 +33,11 @@ class PageLeave {
     });
     // The router starts only in a later task. By then, a second Back may have followed.
     this.moves.pipe(takeUntilDestroyed()).subscribe(({ state }) => {
-      if (this.isAtPageEntry()) return;
+      if (this.isAtPageEntry()) {
+        // A logout gives the page's entry a new address, which has no state yet.
+        if (!state) this.returned = undefined;
+        return;
+      }
       // A link's entry has no state yet, and no entry after it.
       const isLink = !state && !(this.pageEntry && navigation.canGoForward);
       this.returned = !isLink && this.backButton.press() ? this.returnToPage() : undefined;

@@ -1,5 +1,6 @@
 import { DOCUMENT } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { AccountBackendService } from '#api/account';
 import { provideDemoBackend } from '#api/testing/demo-backend';
 import { CONFIG } from '#base/app-environment';
 import { LoginService } from '../../contracts/login-service';
@@ -81,9 +82,12 @@ describe('login service', () => {
     const service = TestBed.inject(LoginService);
     await service.loginUser(anna);
     stored.set('token', 'of another tab');
+    const invalidate = vi.spyOn(TestBed.inject(AccountBackendService), 'deleteToken');
     await Promise.all([service.logoutUser(isAskedFor, false), service.isLoggedIn()]);
     expect(stored.has('token')).toBe(!isAskedFor);
     expect(await service.isLoggedIn()).toBe(!isAskedFor);
+    const ended = invalidate.mock.calls.map(([, token]) => token);
+    expect(ended.includes('of another tab')).toBe(isAskedFor);
   });
 
   it('leaves the page even when the backend does not know the token', async () => {

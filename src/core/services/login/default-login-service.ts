@@ -6,6 +6,7 @@ import {
   type LoginResponseModel,
   type RegistrationVerificationResponseModel,
 } from '#api/account';
+import { quietly } from '#api/quiet-requests';
 import type { SessionToken } from '#api/rest-backend-service';
 import { CONFIG } from '#base/app-environment';
 import { GuidHelper } from '#base/guid-helper';
@@ -160,6 +161,8 @@ export class DefaultLoginService extends LoginService {
       await this.storageService.remove(TOKEN_KEY).catch(() => undefined);
       // A concurrent `isLoggedIn` may have read the token from storage again.
       this.token = null;
+      // That tab only forgets its session.
+      if (stored && stored !== token) void quietly(() => this.invalidate(stored));
     }
     this.sessionEnded ||= Boolean(token);
     this.loginChange$.next(state);
