@@ -386,6 +386,40 @@ describe('changes to a medication plan', () => {
     },
   );
 
+  it.each([
+    ['2027-01-12', '08'],
+    ['2027-01-13', '19'],
+  ])(
+    'shows only the chosen time when today’s dose keeps its old one, and %s is the last day',
+    async (lastDay, time) => {
+      at('2027-01-10T10:20');
+      const medication = await setUp(hours('20'), until(lastDay));
+      at('2027-01-12T19:10');
+      medication.recordAllDue();
+      const dialog = medication.openForm();
+      dialog.form.times.reset(hours(time));
+      await medication.save(dialog);
+      expect(medication.openOn('2027-01-12')).toBe('20');
+      expect(medication.openForm().form.times.times()).toEqual(hours(time));
+    },
+  );
+
+  it('ends a period at the hour at which it began, also when a time was added to it', async () => {
+    at('2027-01-12T10:20');
+    const received = { treatmentDateUtc: new Date('2027-01-12T10:05').toJSON() };
+    const medication = await setUp(hours('08'), lasting(7, TimeUnit.Day), received);
+    at('2027-01-14T12:00');
+    medication.recordAllDue();
+    const dialog = medication.openForm();
+    dialog.form.times.reset(hours('08 20'));
+    await medication.save(dialog);
+    expect(['18', '19', '20'].map((day) => medication.openOn(`2027-01-${day}`))).toEqual([
+      '08 20',
+      '08',
+      '',
+    ]);
+  });
+
   it('counts the doses of an animal that is marked as dead by mistake', async () => {
     at('2027-01-12T06:00');
     const medication = await setUp(hours('08 20'));

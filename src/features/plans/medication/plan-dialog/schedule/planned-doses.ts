@@ -113,6 +113,13 @@ export function planDoses(rule: ScheduleRule, known: KnownDoses): PlannedDoses {
       else if (unrecorded.includes(time) && time >= received) doses.push(time);
       else if (+day === startOfDay(received)) missed++;
     }
+    const timesBefore = missed && +day === startOfDay(received) && known.countTimes(day);
+    if (timesBefore) {
+      // A time that was added later, or a dose that was marked as not done, has missed nothing.
+      const settled = notDone.filter(({ date }) => startOfDay(date) === +day);
+      const withoutDose = timesBefore - usedToday.length - openToday.length - settled.length;
+      missed = Math.max(0, Math.min(missed, withoutDose));
+    }
     if (doses.length >= limit || doses.length > MAX_DOSES) break;
   }
   const planned = sortBy(doses, Number).slice(0, limit);

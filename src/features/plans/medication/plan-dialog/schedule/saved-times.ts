@@ -31,12 +31,19 @@ export function readSavedTimes(plan: PlanModel, group: MedicationPlansGroup): Sa
     .filter(([day]) => !incomplete.has(day) && !isDayOfClockChange(day))
     .map(([, dosesThatDay]) => normalizeTimesOfDay(dosesThatDay));
   const [times] = sortBy(completeDays, ({ length }) => length, 'desc');
-  if (!times) return { times: knownTimes, areComplete: false };
   // On the day of a change, a dose can keep its old time.
   const later = doses.filter((dose) => startOfDay(dose) !== startOfDay(plan.created));
+  const laterTimes = normalizeTimesOfDay([...later, ...start]);
+  if (!times) {
+    const former = group
+      .getPlans()
+      .find(({ created }) => created < plan.created && created > group.lastDeletion);
+    const hasOldTime = former && knownTimes.length > readSavedTimes(former, group).times.length;
+    return { times: hasOldTime ? laterTimes : knownTimes, areComplete: false };
+  }
   // After a trip, the doses of one day can lie on two.
   const areComplete =
     completeDays.every(({ length }) => length === times.length) &&
-    normalizeTimesOfDay([...later, ...start]).every((time) => times.includes(time));
+    laterTimes.every((time) => times.includes(time));
   return { times, areComplete };
 }
