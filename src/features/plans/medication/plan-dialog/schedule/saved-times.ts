@@ -33,17 +33,18 @@ export function readSavedTimes(plan: PlanModel, group: MedicationPlansGroup): Sa
   const [times] = sortBy(completeDays, ({ length }) => length, 'desc');
   // On the day of a change, a dose can keep its old time.
   const later = doses.filter((dose) => startOfDay(dose) !== startOfDay(plan.created));
-  const laterTimes = normalizeTimesOfDay([...later, ...start]);
   if (!times) {
     const former = group
       .getPlans()
       .find(({ created }) => created < plan.created && created > group.lastDeletion);
+    const isNew = (dose: Date) => !former?.assignments.some(({ date }) => +date === +dose);
+    const chosenTimes = normalizeTimesOfDay([...later, ...doses.filter(isNew), ...start]);
     const hasOldTime = former && knownTimes.length > readSavedTimes(former, group).times.length;
-    return { times: hasOldTime ? laterTimes : knownTimes, areComplete: false };
+    return { times: hasOldTime ? chosenTimes : knownTimes, areComplete: false };
   }
   // After a trip, the doses of one day can lie on two.
   const areComplete =
     completeDays.every(({ length }) => length === times.length) &&
-    laterTimes.every((time) => times.includes(time));
+    normalizeTimesOfDay([...later, ...start]).every((time) => times.includes(time));
   return { times, areComplete };
 }
