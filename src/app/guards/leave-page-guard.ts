@@ -65,7 +65,8 @@ class PageLeave {
   private async returnToPage(): Promise<void> {
     const returned = this.moves.pipe(filter(() => this.isAtPageEntry()));
     if (this.pageEntry) {
-      navigation.traverseTo(this.pageEntry);
+      // Whoever goes elsewhere meanwhile ends the return.
+      navigation.traverseTo(this.pageEntry).committed?.catch(() => undefined);
       await firstValueFrom(returned);
       return;
     }
