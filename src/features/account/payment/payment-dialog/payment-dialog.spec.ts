@@ -268,6 +268,20 @@ describe('payment dialog', () => {
     await expect.element(button('OK')).not.toBeInTheDocument();
   });
 
+  it('gives the bank’s reason also when nobody knows its code, and the look at the invoice fails', async () => {
+    const { requests } = await open();
+    await choose('4242');
+    requests.mockImplementationOnce(async () => {
+      await setFaults({ failingPath: '/api/onlinepayment*', failingStatus: 500 });
+      const message = 'Your bank asks for another card.';
+      return { failed: true, failureCode: 'another_card', message } as OnlinePaymentResultDto;
+    });
+    await TestBed.inject(ERROR_DIALOG)();
+    await button('Pay now').click();
+    await expect.element(text('Your bank asks for another card.')).toBeVisible();
+    await expect.element(button('OK')).not.toBeInTheDocument();
+  });
+
   it('says that an invoice cannot be paid online', async () => {
     await open('H-20817');
     await expect.element(text('can’t be paid online')).toBeVisible();

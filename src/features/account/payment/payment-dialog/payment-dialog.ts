@@ -22,10 +22,10 @@ import { SaveState } from '#shared/save-state/save-state';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
 import type { AddSourceDialog } from '../add-source/add-source-dialog';
 import { loadAddBankAccountDialog, loadAddCardDialog } from '../payment-dialogs';
-import { type RefusalReason, RefusalTextPipe } from '../provider/refusal-text-pipe';
+import { RefusalTextPipe } from '../provider/refusal-text-pipe';
 import type { SavedSource } from '../saved-sources';
 import { OfferedSources } from './offered-sources';
-import { PaymentProcess } from './payment-process';
+import { PaymentProcess, type PaymentRefusal } from './payment-process';
 import { PaymentTexts } from './payment-texts';
 import { SourceSelectionComponent } from './source-selection';
 
@@ -88,7 +88,7 @@ export default class PaymentDialogComponent extends DialogBase {
     () => this.offer.value()?.ending ?? 'PaymentSourceSelection',
   );
   protected readonly title = computed(() => TITLES[this.state()]);
-  protected readonly refusal = signal<RefusalReason | undefined>(undefined);
+  protected readonly refusal = signal<PaymentRefusal | undefined>(undefined);
   private wasPaymentRequested = false;
   private readonly wasAnswerLost = signal(false);
   /** Without this warning, the failure of a later attempt would read as "still unpaid". */
@@ -137,22 +137,28 @@ export default class PaymentDialogComponent extends DialogBase {
     if (present) this.showDue(present.invoice);
 
     const { id } = this.due();
-    const state = await sendVerified<PaymentDialogState>(
+    const result = await sendVerified<PaymentDialogState>(
       async () => {
         const refusal = await this.process.pay(id, source);
         if (!refusal) return 'PaymentSuccess';
         this.refusal.set(refusal);
-        // When an answer is lost, the browser repeats the request by itself, and an invoice that is paid is refused.
-        const after = await this.loadDue().catch((error: unknown) => {
-          if (refusal.mayBePaid) throw error;
-          return undefined;
-        });
-        return after?.ending ?? 'PaymentError';
+        return 'PaymentError';
       },
       async () => (await this.loadDue()).ending,
     );
+    const state = result === 'PaymentError' ? await this.lookAfterRefusal() : result;
     if (state === 'PaymentNotPossible') this.wasAnswerLost.set(true);
     return state;
+  }
+
+  /** When an answer is lost, the browser repeats the request by itself, and an invoice that is paid is refused. */
+  private async lookAfterRefusal(): Promise<PaymentDialogState> {
+    const after = await quietly(() => this.loadDue()).catch(() => undefined);
+    const { mayBePaid, message } = this.refusal() ?? {};
+    if (after || !mayBePaid) return after?.ending ?? 'PaymentError';
+    this.wasAnswerLost.set(true);
+    const unknown = 'kalmio.ui.dashboard.finances.finances-payment-process.result-unknown';
+    throw new Refusal([unknown, message ?? ''].filter(Boolean).map((text) => ({ text })));
   }
 
   /** Throws when the owner has agreed to another amount. */

@@ -30,7 +30,7 @@ export class PaymentProcess {
   pay(invoiceId: string, source: SavedSource): Promise<PaymentRefusal | null> {
     return this.requestAndAuthenticate(invoiceId, source).catch((error: unknown) => {
       // The source may have been removed on another device.
-      if (isRefusal(error)) return {};
+      if (isRefusal(error)) return { mayBePaid: true };
       throw error;
     });
   }
