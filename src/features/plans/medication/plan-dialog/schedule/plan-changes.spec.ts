@@ -18,7 +18,7 @@ import {
 } from '../../testing/simulated-medication';
 
 const lasting = (length: number, unit: TimeUnit) => ({
-  planDurationType: 'IN_X_DAYS_WEEKS_MONTH',
+  planDurationType: 'IN_X_DAYS_WEEKS_MONTH' as const,
   inXDaysWeeksMonth: `${length}`,
   inXDaysWeeksMonthUnit: choice(unit),
 });
@@ -418,6 +418,52 @@ describe('changes to a medication plan', () => {
       '08',
       '',
     ]);
+  });
+
+  it.each<
+    [
+      visit: string,
+      setUpAt: string,
+      times: string,
+      changes: [at: string, times: string][],
+      count: number,
+    ]
+  >([
+    ['11T10:00', '12T18:30', '20', [['14T12:00', '08 20']], 14],
+    ['12T17:00', '12T19:45', '08', [['14T12:00', '19']], 10],
+  ])(
+    'has a dose for every tablet: got %s, set up %s for %s, changed %j, %d tablets',
+    async (visit, setUpAt, times, changes, count) => {
+      at(`2027-01-${setUpAt}`);
+      const received = { treatmentDateUtc: new Date(`2027-01-${visit}`).toJSON() };
+      const content = { remainingMedicationAmount: `${count}` };
+      const medication = await setUp(hours(times), content, received);
+      for (const [changedAt, newTimes] of changes) {
+        at(`2027-01-${changedAt}`);
+        medication.recordAllDue();
+        const dialog = medication.openForm();
+        dialog.form.times.reset(hours(newTimes));
+        await medication.save(dialog);
+        expect(medication.doses()).toHaveLength(count);
+      }
+    },
+  );
+
+  it('accepts a course that is deleted on a later day and entered again as it was', async () => {
+    at('2027-01-12T10:20');
+    const received = { treatmentDateUtc: new Date('2027-01-12T10:05').toJSON() };
+    const course = { ...lasting(7, TimeUnit.Day), remainingMedicationAmount: '14' };
+    const medication = await setUp(hours('08 20'), course, received);
+    at('2027-01-13T06:00');
+    medication.delete();
+    at('2027-01-13T06:10');
+    const dialog = medication.openForm();
+    const startDate = new Date('2027-01-12T00:00');
+    dialog.form.group.patchValue({ ...fromToday(), ...course, startDate });
+    dialog.form.times.reset(hours('08 20'));
+    expect(await medication.save(dialog)).not.toBeNull();
+    expect(medication.openOn('2027-01-18')).toBe('08 20');
+    expect(medication.openOn('2027-01-19')).toBe('08');
   });
 
   it('counts the doses of an animal that is marked as dead by mistake', async () => {
