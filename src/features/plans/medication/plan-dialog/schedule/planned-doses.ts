@@ -111,9 +111,6 @@ function planDay(
   const ownTimes = new Set(times.map(Number));
   const isMoved = ({ date }: AssignmentModel) => !ownTimes.has(+date);
 
-  // A dose that was given before the reminder was deleted takes the place of the time that is nearest to it.
-  for (const { date } of givenBefore.filter(isMoved)) takeNearest(left, date);
-
   // What nobody was reminded of takes the place of the earliest times that have passed. It counts as given, unless the
   // owner didn't have the medication yet.
   const passed = left.filter((time) => time < now);
@@ -123,6 +120,9 @@ function planDay(
     (time) => time >= received,
     () => +day === startOfDay(received),
   ]);
+
+  // A dose that was given before the reminder was deleted takes the place of the time that is nearest to it.
+  for (const { date } of givenBefore.filter(isMoved)) takeNearest(left, date);
 
   // Any other dose that was given or is overdue takes the place of the earliest time that is left.
   const waiting = used.filter(isMoved).flatMap(({ date, handled }) => {
@@ -182,27 +182,25 @@ function readUnreminded(
   listed: Doses,
   now: Date,
 ): KnownDoses['unremindedOn'] {
-  const listedTimes = new Set(listed.map(({ date }) => +date));
-  const endOfDay = (day: Date) => atTime(day, 24 * 60);
+  const endOfDay = (day: Date) => +atTime(day, 24 * 60);
   // A plan runs until the end of its last dose's day, unless it is replaced or deleted before.
   const runs = group.plans.toReversed().map((plan) => {
     const lastDose = new Date(Math.max(0, ...plan.assignments.map(({ date }) => +date)));
-    const end = Math.min(+endOfDay(lastDose), Number(plan.archived ?? Infinity));
+    const end = Math.min(endOfDay(lastDose), Number(plan.archived ?? Infinity));
     return { plan, start: +plan.created, end };
   });
   const hadPlan = (time: Date) => runs.some(({ start, end }) => start <= +time && +time < end);
 
   return (day) => {
-    const ofDay = runs.filter(({ start, end }) => start < +endOfDay(day) && end > +day);
+    const ofDay = runs.filter(({ start, end }) => start < endOfDay(day) && end > +day);
     if (!ofDay.length) return null;
-    const unreminded = ofDay.map(({ plan, start, end }) => {
-      if (start <= +day && end >= +endOfDay(day)) return [];
-      const isUnreminded = (time: Date) => +time < start || !hadPlan(time);
-      return dosesOn(day, readSavedTimes(plan, group).times).filter(
-        (time) => time < now && !listedTimes.has(+time) && isUnreminded(time),
-      );
-    });
-    // A change on the same day can have added times that had passed, or replaced one by a time that was still to come.
-    return unreminded[0].slice(0, Math.min(...unreminded.map(({ length }) => length)));
+    if (ofDay.some(({ start, end }) => start <= +day && end >= endOfDay(day))) return [];
+    const times = ofDay.map(({ plan }) => dosesOn(day, readSavedTimes(plan, group).times));
+    // If the plan was changed on the same day, a time that had passed can have been replaced by one that was to come.
+    const withDose = listed.filter(({ date }) => startOfDay(date) === +day).length;
+    const withoutDose = Math.max(...times.map(({ length }) => length)) - withDose;
+    return times[0]
+      .filter((time) => time < now && !hadPlan(time))
+      .slice(0, Math.max(withoutDose, 0));
   };
 }
