@@ -68,6 +68,7 @@ describe('changes to a medication plan', () => {
     { today: '08+', newTimes: '22', sentToday: '', tomorrow: '22', named: null },
     { now: '18:30', today: '07+ 15+ 23', newTimes: '07 15 18', sentToday: '23', named: null },
     { now: '19:10', today: '08+ 20', newTimes: '07 19', sentToday: '20', named: null },
+    { now: '20:10', today: '08- 20+', newTimes: '09 21', sentToday: '', named: null },
     { now: '15:00', today: '08+ 20', newTimes: '08 14 21', sentToday: '21', named: ['20', '21'] },
     {
       now: '13:00',

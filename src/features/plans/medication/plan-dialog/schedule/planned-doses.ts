@@ -19,8 +19,6 @@ export interface KnownDoses {
   readonly now: Date;
   /** When the owner got the medication. */
   readonly received: Date;
-  /** Given under a reminder that has been deleted since. */
-  readonly givenBefore: Doses;
   /** Never recorded, on the days before their reminder was deleted. */
   readonly unrecordedBefore: Doses;
   readonly given: Doses;
@@ -51,9 +49,9 @@ export interface PlannedDoses {
 
 /** The doses to send for a new or changed schedule. */
 export function planDoses(rule: ScheduleRule, known: KnownDoses): PlannedDoses {
-  const { now, givenBefore, unrecordedBefore, given, notDone, overdue, open } = known;
+  const { now, unrecordedBefore, given, notDone, overdue, open } = known;
   // What was never recorded before the day on which its reminder was deleted takes only from the package.
-  const used = [...unrecordedBefore, ...givenBefore, ...given, ...overdue];
+  const used = [...unrecordedBefore, ...given, ...overdue];
   const usedSince = (day: Date) => used.filter(({ date }) => date >= day);
   const amountSince = (day: Date) => usedSince(day).reduce((sum, dose) => sum + amountOf(dose), 0);
 
@@ -70,7 +68,7 @@ export function planDoses(rule: ScheduleRule, known: KnownDoses): PlannedDoses {
 
   const limit = rule.lastDay ? Infinity : dosesLeft;
   // The overdue doses last, so that the latest times wait for them.
-  const listsByDay = [givenBefore, [...given, ...overdue], notDone, open].map((doses) =>
+  const listsByDay = [[...given, ...overdue], notDone, open].map((doses) =>
     Map.groupBy(doses, ({ date }) => startOfDay(date)),
   );
   const doses: Date[] = [];
@@ -102,11 +100,11 @@ export function planDoses(rule: ScheduleRule, known: KnownDoses): PlannedDoses {
 function planDay(
   day: Date,
   times: readonly Date[],
-  [givenBefore, used, notDone, open]: readonly Doses[],
+  [used, notDone, open]: readonly Doses[],
   { now, received, unremindedOn }: KnownDoses,
 ): { doses: Date[]; waiting: WaitingTime[]; missed: number } {
   // The time of a dose that was given, is overdue or was marked as not done is settled.
-  const settled = new Set([...givenBefore, ...used, ...notDone].map(({ date }) => +date));
+  const settled = new Set([...used, ...notDone].map(({ date }) => +date));
   const left = times.filter((time) => !settled.has(+time));
   const ownTimes = new Set(times.map(Number));
   const isMoved = ({ date }: AssignmentModel) => !ownTimes.has(+date);
@@ -121,12 +119,9 @@ function planDay(
     () => +day === startOfDay(received),
   ]);
 
-  // A dose that was given before the reminder was deleted takes the place of the time that is nearest to it.
-  for (const { date } of givenBefore.filter(isMoved)) takeNearest(left, date);
-
-  // Any other dose that was given or is overdue takes the place of the earliest time that is left.
+  // Any other dose that was given or is overdue takes the place of the time that is nearest to it.
   const waiting = used.filter(isMoved).flatMap(({ date, handled }) => {
-    const time = left.shift();
+    const time = takeNearest(left, date);
     return time && time >= now && !handled ? { time, overdue: date } : [];
   });
 
@@ -139,9 +134,9 @@ function planDay(
   return { doses: [...presumed, ...kept, ...coming], waiting, missed: missed.length };
 }
 
-function takeNearest(times: Date[], date: Date): void {
+function takeNearest(times: Date[], date: Date): Date | undefined {
   const [nearest] = sortBy(times, (time) => Math.abs(+time - +date));
-  times.splice(times.indexOf(nearest), 1);
+  return times.splice(times.indexOf(nearest), 1).at(0);
 }
 
 const amountOf = ({ plan }: AssignmentModel): number =>
@@ -156,8 +151,7 @@ export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDos
   const unrecordedBefore = group
     .combineAssignments(new Date(0))
     .filter(({ date, handled }) => !handled && +date < dayOfDeletion);
-  const [givenBefore, given, notDone, overdue, open] = partitionBy(doses, [
-    (dose) => dose.isPerformed() && !!dose.plan && dose.plan.created < lastDeletion,
+  const [given, notDone, overdue, open] = partitionBy(doses, [
     (dose) => dose.isPerformed(),
     (dose) => dose.handled,
     ({ date, plan }) => date < now || !!plan?.archived,
@@ -166,7 +160,6 @@ export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDos
   return {
     now,
     received,
-    givenBefore,
     unrecordedBefore,
     given,
     notDone,
