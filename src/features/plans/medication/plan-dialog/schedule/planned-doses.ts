@@ -1,6 +1,7 @@
 import { partitionBy, sortBy } from '#base/lists';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
+import type { PlanModel } from '#core/models/plans/plan-model';
 import { readSavedTimes } from './saved-times';
 import {
   atTime,
@@ -21,13 +22,15 @@ export interface KnownDoses {
   readonly received: Date;
   /** Never recorded, on the days before their reminder was deleted. */
   readonly unrecordedBefore: Doses;
+  /** Given under a reminder that has been deleted since. */
+  readonly givenBefore: Doses;
   readonly given: Doses;
   readonly notDone: Doses;
   readonly overdue: Doses;
   /** Still to come, ascending. */
   readonly open: Doses;
-  /** The times of a day's own plan that have passed without a reminder. Null if the day had no plan. */
-  readonly unremindedOn: (day: Date) => readonly Date[] | null;
+  /** What was due on a day while no plan ran, if the given times are planned now. */
+  readonly unremindedOn: (day: Date, newTimes: readonly Date[]) => readonly Date[];
 }
 
 /** A time that is not sent today, because an overdue dose has its place. */
@@ -49,9 +52,9 @@ export interface PlannedDoses {
 
 /** The doses to send for a new or changed schedule. */
 export function planDoses(rule: ScheduleRule, known: KnownDoses): PlannedDoses {
-  const { now, unrecordedBefore, given, notDone, overdue, open } = known;
+  const { now, unrecordedBefore, givenBefore, given, notDone, overdue, open } = known;
   // What was never recorded before the day on which its reminder was deleted takes only from the package.
-  const used = [...unrecordedBefore, ...given, ...overdue];
+  const used = [...unrecordedBefore, ...givenBefore, ...given, ...overdue];
   const usedSince = (day: Date) => used.filter(({ date }) => date >= day);
   const amountSince = (day: Date) => usedSince(day).reduce((sum, dose) => sum + amountOf(dose), 0);
 
@@ -68,7 +71,7 @@ export function planDoses(rule: ScheduleRule, known: KnownDoses): PlannedDoses {
 
   const limit = rule.lastDay ? Infinity : dosesLeft;
   // The overdue doses last, so that the latest times wait for them.
-  const listsByDay = [[...given, ...overdue], notDone, open].map((doses) =>
+  const listsByDay = [givenBefore, [...given, ...overdue], notDone, open].map((doses) =>
     Map.groupBy(doses, ({ date }) => startOfDay(date)),
   );
   const doses: Date[] = [];
@@ -100,26 +103,29 @@ export function planDoses(rule: ScheduleRule, known: KnownDoses): PlannedDoses {
 function planDay(
   day: Date,
   times: readonly Date[],
-  [used, notDone, open]: readonly Doses[],
+  [givenBefore, used, notDone, open]: readonly Doses[],
   { now, received, unremindedOn }: KnownDoses,
 ): { doses: Date[]; waiting: WaitingTime[]; missed: number } {
   // The time of a dose that was given, is overdue or was marked as not done is settled.
-  const settled = new Set([...used, ...notDone].map(({ date }) => +date));
+  const settled = new Set([...givenBefore, ...used, ...notDone].map(({ date }) => +date));
   const left = times.filter((time) => !settled.has(+time));
   const ownTimes = new Set(times.map(Number));
   const isMoved = ({ date }: AssignmentModel) => !ownTimes.has(+date);
 
+  // A dose that was given before the reminder was deleted takes the place of the time that is nearest to it.
+  for (const { date } of givenBefore.filter(isMoved)) takeNearest(left, date);
+
   // What nobody was reminded of takes the place of the earliest times that have passed. It counts as given, unless the
   // owner didn't have the medication yet.
   const passed = left.filter((time) => time < now);
-  const unreminded = (unremindedOn(day) ?? passed).slice(0, passed.length);
+  const unreminded = passed.length ? unremindedOn(day, passed).slice(0, passed.length) : [];
   left.splice(0, unreminded.length);
   const [presumed, missed] = partitionBy(unreminded, [
-    (time) => time >= received,
+    (time) => time > received,
     () => +day === startOfDay(received),
   ]);
 
-  // Any other dose that was given or is overdue takes the place of the time that is nearest to it.
+  // So does any other dose that was given or is overdue, among the times that are left.
   const waiting = used.filter(isMoved).flatMap(({ date, handled }) => {
     const time = takeNearest(left, date);
     return time && time >= now && !handled ? { time, overdue: date } : [];
@@ -151,7 +157,8 @@ export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDos
   const unrecordedBefore = group
     .combineAssignments(new Date(0))
     .filter(({ date, handled }) => !handled && +date < dayOfDeletion);
-  const [given, notDone, overdue, open] = partitionBy(doses, [
+  const [givenBefore, given, notDone, overdue, open] = partitionBy(doses, [
+    (dose) => dose.isPerformed() && !!dose.plan && dose.plan.created < lastDeletion,
     (dose) => dose.isPerformed(),
     (dose) => dose.handled,
     ({ date, plan }) => date < now || !!plan?.archived,
@@ -161,6 +168,7 @@ export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDos
     now,
     received,
     unrecordedBefore,
+    givenBefore,
     given,
     notDone,
     overdue,
@@ -169,31 +177,44 @@ export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDos
   };
 }
 
-/** Finds the times that lay before a plan on its first day, or after it was deleted. */
+/**
+ * While no plan ran, the times counted with which the next one was set up, and they stay what they were when it is changed
+ * later. The times that are planned now follow the last plan.
+ */
 function readUnreminded(
   group: MedicationPlansGroup,
   listed: Doses,
   now: Date,
 ): KnownDoses['unremindedOn'] {
   const endOfDay = (day: Date) => +atTime(day, 24 * 60);
+  const readTimes = (plan: PlanModel) => readSavedTimes(plan, group).times;
   // A plan runs until the end of its last dose's day, unless it is replaced or deleted before.
   const runs = group.plans.toReversed().map((plan) => {
     const lastDose = new Date(Math.max(0, ...plan.assignments.map(({ date }) => +date)));
     const end = Math.min(endOfDay(lastDose), Number(plan.archived ?? Infinity));
     return { plan, start: +plan.created, end };
   });
-  const hadPlan = (time: Date) => runs.some(({ start, end }) => start <= +time && +time < end);
+  const readGaps = () =>
+    runs.flatMap(({ plan, start }, index) => {
+      const from = runs[index - 1]?.end ?? 0;
+      return from < start ? { from, to: start, times: readTimes(plan) } : [];
+    });
+  let gaps: ReturnType<typeof readGaps> | undefined;
 
-  return (day) => {
-    const ofDay = runs.filter(({ start, end }) => start < endOfDay(day) && end > +day);
-    if (!ofDay.length) return null;
-    if (ofDay.some(({ start, end }) => start <= +day && end >= endOfDay(day))) return [];
-    const times = ofDay.map(({ plan }) => dosesOn(day, readSavedTimes(plan, group).times));
-    // If the plan was changed on the same day, a time that had passed can have been replaced by one that was to come.
-    const withDose = listed.filter(({ date }) => startOfDay(date) === +day).length;
-    const withoutDose = Math.max(...times.map(({ length }) => length)) - withDose;
-    return times[0]
-      .filter((time) => time < now && !hadPlan(time))
-      .slice(0, Math.max(withoutDose, 0));
+  return (day, newTimes) => {
+    gaps ??= readGaps();
+    const isIn = (time: Date, from: number, to: number) => from <= +time && +time < to;
+    const unreminded = [
+      ...gaps.flatMap(({ from, to, times }) =>
+        dosesOn(day, times).filter((time) => isIn(time, from, to)),
+      ),
+      ...newTimes.filter((time) => isIn(time, runs.at(-1)?.end ?? 0, +now)),
+    ];
+    // A change on the same day can have replaced a time that had passed by one that was still to come.
+    const plansOfDay = runs.filter(({ start }) => +day <= start && start < endOfDay(day));
+    if (!unreminded.length || plansOfDay.length < 2) return unreminded;
+    const mostTimes = Math.max(...plansOfDay.map(({ plan }) => readTimes(plan).length));
+    const withDose = listed.filter(({ date }) => startOfDay(date) === +day);
+    return unreminded.slice(0, Math.max(mostTimes - withDose.length, 0));
   };
 }
