@@ -68,7 +68,7 @@ describe('changes to a medication plan', () => {
     { today: '08+', newTimes: '22', sentToday: '', tomorrow: '22', named: null },
     { now: '18:30', today: '07+ 15+ 23', newTimes: '07 15 18', sentToday: '23', named: null },
     { now: '19:10', today: '08+ 20', newTimes: '07 19', sentToday: '20', named: null },
-    { now: '20:10', today: '08- 20+', newTimes: '09 21', sentToday: '', named: null },
+    { now: '16:00', today: '15+', newTimes: '08 20', sentToday: '20', named: ['20'] },
     { now: '15:00', today: '08+ 20', newTimes: '08 14 21', sentToday: '21', named: ['20', '21'] },
     {
       now: '13:00',
@@ -421,32 +421,31 @@ describe('changes to a medication plan', () => {
     ]);
   });
 
-  it.each<
-    [
-      visit: string,
-      setUpAt: string,
-      times: string,
-      changes: [at: string, times: string][],
-      count: number,
-    ]
-  >([
-    ['11T10:00', '12T18:30', '20', [['14T12:00', '08 20']], 14],
-    ['12T17:00', '12T19:45', '08', [['14T12:00', '19']], 10],
+  // Of 14 tablets, those that the owner gave before the reminder are not in the list.
+  it.each([
+    ['11T10:00', '12T18:30', '12', '20', ['14T12:00 08 20'], 14],
+    ['12T17:00', '12T19:45', '12', '08', ['14T12:00 19'], 14],
+    ['11T17:00', '12T20:40', '11', '20', ['14T12:00 19 20'], 12],
+    ['11T10:00', '12T10:20', '12', '20', ['12T12:00 08 20', '14T12:00 08 21'], 14],
+    ['11T10:00', '12T10:20', '12', '08 20', ['12T12:00 20 21', '14T12:00 08 20 21'], 14],
+    ['11T10:00', '12T10:20', '12', '08 20', ['12T12:00 20', '14T12:00 08 20'], 13],
   ])(
-    'has a dose for every tablet: got %s, set up %s for %s, changed %j, %d tablets',
-    async (visit, setUpAt, times, changes, count) => {
+    'has a dose for every tablet that was got %s, set up %s from the %sth for %s, and changed %j',
+    async (visit, setUpAt, firstDay, times, changes, count) => {
       at(`2027-01-${setUpAt}`);
-      const received = { treatmentDateUtc: new Date(`2027-01-${visit}`).toJSON() };
-      const content = { remainingMedicationAmount: `${count}` };
-      const medication = await setUp(hours(times), content, received);
-      for (const [changedAt, newTimes] of changes) {
-        at(`2027-01-${changedAt}`);
+      const medication = await setUp(
+        hours(times),
+        { remainingMedicationAmount: '14', startDate: new Date(`2027-01-${firstDay}T00:00`) },
+        { treatmentDateUtc: new Date(`2027-01-${visit}`).toJSON() },
+      );
+      for (const change of changes) {
+        at(`2027-01-${change.slice(0, 8)}`);
         medication.recordAllDue();
         const dialog = medication.openForm();
-        dialog.form.times.reset(hours(newTimes));
+        dialog.form.times.reset(hours(change.slice(9)));
         await medication.save(dialog);
-        expect(medication.doses()).toHaveLength(count);
       }
+      expect(medication.doses()).toHaveLength(count);
     },
   );
 

@@ -125,9 +125,9 @@ function planDay(
     () => +day === startOfDay(received),
   ]);
 
-  // So does any other dose that was given or is overdue, among the times that are left.
+  // Any other dose that was given or is overdue takes the place of the earliest time that is left.
   const waiting = used.filter(isMoved).flatMap(({ date, handled }) => {
-    const time = takeNearest(left, date);
+    const time = left.shift();
     return time && time >= now && !handled ? { time, overdue: date } : [];
   });
 
@@ -140,9 +140,9 @@ function planDay(
   return { doses: [...presumed, ...kept, ...coming], waiting, missed: missed.length };
 }
 
-function takeNearest(times: Date[], date: Date): Date | undefined {
+function takeNearest(times: Date[], date: Date): void {
   const [nearest] = sortBy(times, (time) => Math.abs(+time - +date));
-  return times.splice(times.indexOf(nearest), 1).at(0);
+  times.splice(times.indexOf(nearest), 1);
 }
 
 const amountOf = ({ plan }: AssignmentModel): number =>
