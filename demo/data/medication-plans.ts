@@ -26,10 +26,12 @@ interface MedicationPlan extends Partial<Pick<PlanDraft, 'id' | 'archivedUtc' | 
   readonly hours: readonly number[];
   /** In days from now. */
   readonly firstDay: number;
-  /** How many doses the package gives, counted from the first hour of the first day. */
+  /** How many doses are planned. */
   readonly doses: number;
-  /** Doses that were past when the plan was set up. As in the plan form, they count but are not stored. */
+  /** How many hours of the first day were past when the plan was set up. They have no dose. */
   readonly skipped?: number;
+  /** How many doses the package held, if not just the planned ones. */
+  readonly packed?: number;
   /** Tablets for each dose. */
   readonly amount: number;
   /** How many of the doses have been given. */
@@ -44,11 +46,12 @@ export function medicationPlan({
   firstDay,
   doses,
   skipped = 0,
+  packed = doses,
   amount,
   given,
   ...plan
 }: MedicationPlan): PlanDraft {
-  const assignments = Array.from({ length: doses - skipped }, (_, index) => {
+  const assignments = Array.from({ length: doses }, (_, index) => {
     const dose = skipped + index;
     const day = firstDay + Math.floor(dose / hours.length);
     const hour = hours[dose % hours.length];
@@ -76,7 +79,7 @@ export function medicationPlan({
           dateUtc: atTime(firstDay, hours[0]),
           frequency: 1,
           frequencyUnit: TimeUnit.Day,
-          amountAvailable: amount * doses,
+          amountAvailable: amount * packed,
           inXDaysWeeksMonth: null,
           reminderType: 0,
           dosolixFieldOfApplication: '',
@@ -92,6 +95,7 @@ export function medicationPlan({
 
 /** The plans that the owners have set up for what their animals get. */
 export function addDemoMedicationPlans(world: World): void {
+  // Bello's plans are as an older version saved them: it took the hour before the visit from the package, too.
   const painkiller = medicationPlan({
     id: PlanId.painkiller,
     name: 'Metamizole 500 mg',
@@ -99,8 +103,9 @@ export function addDemoMedicationPlans(world: World): void {
     patientId: PatientId.bello,
     hours: [7, 15, 23],
     firstDay: -2,
-    doses: 15,
+    doses: 14,
     skipped: 1,
+    packed: 15,
     amount: 1,
     given: 4,
   });
@@ -113,8 +118,9 @@ export function addDemoMedicationPlans(world: World): void {
     patientId: PatientId.bello,
     hours: [7, 19],
     firstDay: -2,
-    doses: 14,
+    doses: 13,
     skipped: 1,
+    packed: 14,
     amount: 1,
     given: 2,
   });

@@ -19,7 +19,7 @@ export const DEMO_LOGINS: readonly { readonly email: string; readonly about: str
   { email: 'emma@example.org', about: 'English, with a dog that limps: start here' },
   { email: 'anna@example.org', about: 'English, weighs in pounds; has every awkward case' },
   { email: 'jonas@example.org', about: 'German, has to accept a new privacy policy' },
-  { email: 'sanne@example.org', about: 'Dutch, with an empty timeline' },
+  { email: 'sanne@example.org', about: 'Dutch, with nothing but greetings in the timeline' },
   { email: 'marie@example.org', about: 'French, has appointments that keep her from leaving' },
   { email: 'rose@example.org', about: 'English, with a herd of 300 cattle' },
   { email: 'locked@example.org', about: 'locked for 15 minutes' },

@@ -10,7 +10,7 @@ export const OwnerId = {
   anna: numbered('1', 1),
   /** German, has an outdated privacy policy. */
   jonas: numbered('1', 2),
-  /** Dutch, with an empty timeline. */
+  /** Dutch, with nothing but greetings in the timeline. */
   sanne: numbered('1', 3),
   locked: numbered('1', 4),
   unconfirmed: numbered('1', 5),

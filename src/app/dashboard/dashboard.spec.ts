@@ -71,14 +71,25 @@ describe('dashboard frame', () => {
   it('keeps the last entry of the menu in reach on a phone on its side', async () => {
     const { innerWidth, innerHeight } = window;
     onTestFinished(() => page.viewport(innerWidth, innerHeight));
-    await page.viewport(740, 375);
-    show(Promise.resolve([]));
-    const emergency = page.getByRole('button', { name: /emergency/ });
-    await expect.element(emergency).toBeInViewport({ ratio: 1 });
-
-    // The bars of a browser leave less than the menu needs, and a long page keeps it in place.
-    await page.viewport(740, 280);
+    await (await startApp()).openPage('/dashboard/emergency');
     (page.getByRole('main').element() as HTMLElement).style.height = '3000px';
+    const emergency = page.getByRole('navigation').getByRole('button', { name: 'Emergency' });
+    // Without and with the bars of a browser.
+    for (const [width, height] of [
+      [740, 375],
+      [844, 331],
+      [780, 304],
+      [740, 280],
+    ]) {
+      await page.viewport(width, height);
+      for (const y of [0, 1000]) {
+        scrollTo(0, y);
+        await expect.element(emergency).toBeInViewport({ ratio: 1 });
+      }
+    }
+
+    // With less, the menu scrolls.
+    await page.viewport(740, 200);
     emergency.element().scrollIntoView();
     await expect.element(emergency).toBeInViewport({ ratio: 1 });
   });

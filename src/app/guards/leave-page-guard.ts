@@ -9,7 +9,10 @@ import { BackButton } from '#design-system/dialog/back-button';
 /** Identifies the browser's current entry in its history. Browsers from before 2026 may not tell it. */
 const currentEntry = () => ('navigation' in globalThis ? navigation.currentEntry?.key : undefined);
 
-/** Closes the dialogs before another page opens, whoever navigates. Back goes back in the topmost layer first. */
+/**
+ * Closes the dialogs before another page opens, whoever navigates. Back goes back in the topmost layer first.
+ * Its tests need a real history, and stand in `e2e/phone-back.spec.ts` and `e2e/in-between.spec.ts`.
+ */
 @Service()
 class PageLeave {
   private readonly backButton = inject(BackButton);

@@ -3,7 +3,10 @@ export interface BackActionEntry {
   readonly id: string;
 }
 
-/** Lets open dialogs and steps intercept the device's back button; the newest action handles it. */
+/**
+ * Goes back by the newest of the actions that were added. The application's dialogs use `BackButton` instead.
+ * Nothing in this application asks for it, but a white-label brand may rely on it.
+ */
 export abstract class BackNavigationService {
   protected backActions: BackActionEntry[] = [];
 

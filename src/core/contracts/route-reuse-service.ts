@@ -1,6 +1,9 @@
 import type { DetachedRouteHandle } from '@angular/router';
 
-/** Keeps pages alive between visits, for a strategy that reuses routes. */
+/**
+ * Keeps pages alive between visits, for a strategy that reuses routes.
+ * Nothing in this application asks for it, but a white-label brand may rely on it.
+ */
 export abstract class RouteReuseService {
   abstract delete(key: string): void;
   abstract set(key: string, handle: DetachedRouteHandle): void;

@@ -8,7 +8,8 @@ import { mergeClasses } from '../styling/merge-classes';
 import { KuiTextComponent } from '../text/text';
 
 const MenuItemSizeClasses = {
-  sm: 'min-h-11 gap-3 cramped:min-h-9',
+  // On a phone on its side, eight entries share the height that the top bar leaves.
+  sm: 'min-h-11 gap-3 cramped:min-h-[min(--spacing(11),10svh)]',
   SM_sm: 'sm:min-h-11 sm:gap-3',
   MD_sm: 'md:min-h-11 md:gap-3',
   LG_sm: 'lg:min-h-11 lg:gap-3',

@@ -240,6 +240,21 @@ describe('payment dialog', () => {
     },
   );
 
+  it('leaves open whether it has paid when it cannot look at the invoice after a lost answer', async () => {
+    const { requests } = await open();
+    await choose('4242');
+    const look = vi
+      .spyOn(TestBed.inject(FinancesService), 'getInvoice')
+      .mockRejectedValue(new Error('no answer'));
+    await setFaults({ failingPath: '/api/onlinepayment', failingStatus: 0, lostAnswers: 1 });
+    await button('Pay now').click();
+    await expect.element(text('we don’t know whether the payment went through')).toBeVisible();
+    look.mockRestore();
+    await button('Pay now').click();
+    await expect.element(text('on its way')).toBeVisible();
+    expect(requests).toHaveBeenCalledOnce();
+  });
+
   it('says why a card was declined, also when it cannot look at the invoice afterwards', async () => {
     const { requests } = await open();
     await choose('4242');

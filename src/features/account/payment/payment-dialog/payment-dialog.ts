@@ -143,8 +143,10 @@ export default class PaymentDialogComponent extends DialogBase {
         if (!refusal) return 'PaymentSuccess';
         this.refusal.set(refusal);
         // When an answer is lost, the browser repeats the request by itself, and an invoice that is paid is refused.
-        // If nobody can tell, the refusal is what the owner has to know.
-        const after = await this.loadDue().catch(() => undefined);
+        const after = await this.loadDue().catch((error: unknown) => {
+          if (refusal.mayBePaid) throw error;
+          return undefined;
+        });
         return after?.ending ?? 'PaymentError';
       },
       async () => (await this.loadDue()).ending,

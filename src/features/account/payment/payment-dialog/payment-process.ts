@@ -8,6 +8,11 @@ import type { RefusalReason } from '../provider/refusal-text-pipe';
 import { StripeService } from '../provider/stripe-service';
 import { isCard, type SavedSource } from '../saved-sources';
 
+export interface PaymentRefusal extends RefusalReason {
+  /** The backend has refused without a reason of the provider's, as it also does when the invoice is paid. */
+  readonly mayBePaid?: boolean;
+}
+
 /**
  * The requests and authentications of a payment. The waiting overlay covers the requests only: during
  * an authentication it would take the focus from the provider's frame.
@@ -22,7 +27,7 @@ export class PaymentProcess {
    * Resolves with null when the invoice is paid, else with the reason why not. Rejects when a request gets no
    * answer, which leaves open whether the payment went through.
    */
-  pay(invoiceId: string, source: SavedSource): Promise<RefusalReason | null> {
+  pay(invoiceId: string, source: SavedSource): Promise<PaymentRefusal | null> {
     return this.requestAndAuthenticate(invoiceId, source).catch((error: unknown) => {
       // The source may have been removed on another device.
       if (isRefusal(error)) return {};
@@ -33,7 +38,7 @@ export class PaymentProcess {
   private async requestAndAuthenticate(
     invoiceId: string,
     source: SavedSource,
-  ): Promise<RefusalReason | null> {
+  ): Promise<PaymentRefusal | null> {
     let result = await (isCard(source)
       ? this.request(invoiceId, null, source.paymentMethodId, null)
       : this.request(invoiceId, source.sourceId, null, null));
@@ -42,7 +47,9 @@ export class PaymentProcess {
       if (refusal) return refusal;
       result = await this.request(invoiceId, null, null, result.requiredActionPaymentIntent ?? '');
     }
-    return result.failed ? { code: result.failureCode, message: result.message } : null;
+    if (!result.failed) return null;
+    const { failureCode: code, message } = result;
+    return { code, message, mayBePaid: !this.onlinePaymentService.translatedErrorMessage(code) };
   }
 
   async isPayable(invoiceId: string): Promise<boolean> {

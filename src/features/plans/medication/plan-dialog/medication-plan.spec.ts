@@ -53,8 +53,9 @@ describe('medication plan dialog', () => {
 
   it('says how long each of the three ends lasts, and when the package is too small', async () => {
     await openFilled();
+    const nextIsTomorrow = `The next one is on ${day(1)} at 08:00, the last one on`;
     await expect
-      .element(text(`Doses in total: 10. The last one is on ${day(15)} at 08:00.`))
+      .element(text(`Doses in total: 10. ${nextIsTomorrow} ${day(15)} at 08:00.`))
       .toBeVisible();
 
     await text('Until a certain day').click();
@@ -73,7 +74,9 @@ describe('medication plan dialog', () => {
     await field('Duration').fill('4');
     await choose('Unit', 'days');
     expect(field('Unit').elements(), 'both units have a label').toHaveLength(2);
-    await expect.element(text(`Doses in total: 3. The last one is on ${day(4)}`)).toBeVisible();
+    await expect.element(text(`Doses in total: 3. ${nextIsTomorrow} ${day(4)}`)).toBeVisible();
+    await field('Duration').fill('1');
+    await expect.element(text(`Doses in total: 1. The last one is on ${day(1)}`)).toBeVisible();
     await field('Duration').fill('');
     await expect.element(save).toBeDisabled();
     await text('Until the package is empty').click();

@@ -148,12 +148,14 @@ export class PlanSchedule {
       .join(' ');
   });
 
-  /** Says how long the plan lasts. */
+  /** Says when the next dose is due, and how long the plan lasts. */
   readonly summary = computed(() => {
-    const last = new DateTime(this.sent().at(-1));
+    const [next, last] = [0, -1].map((index) => new DateTime(this.sent().at(index)));
     const past = this.planned()?.past ?? 0;
     const parameters = [
       { name: 'REMINDER_TOTAL_AMOUNT', text: String(past + this.sent().length) },
+      { name: 'NEXT_DATE', text: formatShortDate(next) },
+      { name: 'NEXT_TIME', text: next.toLocalizedTimeFormat() },
       { name: 'DATE', text: formatShortDate(last) },
       { name: 'TIME', text: last.toLocalizedTimeFormat() },
       { name: 'REMINDER_IN_PAST_AMOUNT', text: String(past) },
@@ -161,7 +163,9 @@ export class PlanSchedule {
     const translate = (key: string) => this.languageService.translate(key, parameters);
     return (
       translate(
-        'kalmio.ui.medication.medication-reminder.messages.estimated-medication-reminder-duration',
+        this.sent().length > 1
+          ? 'kalmio.ui.medication.medication-reminder.messages.estimated-medication-reminder-next-and-last'
+          : 'kalmio.ui.medication.medication-reminder.messages.estimated-medication-reminder-duration',
       ) +
       (past
         ? translate(
