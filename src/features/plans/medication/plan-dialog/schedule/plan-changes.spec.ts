@@ -113,6 +113,16 @@ describe('changes to a medication plan', () => {
       named: null,
     },
     {
+      now: '15:00',
+      setUpAt: '2027-01-12T10:20',
+      receivedAt: '2027-01-12T10:05',
+      timesBefore: '08 14 20',
+      today: '14+ 20',
+      newTimes: '12 20',
+      sentToday: '20',
+      named: null,
+    },
+    {
       now: '11:00',
       setUpAt: '2027-01-12T10:20',
       today: '14 20',
@@ -448,6 +458,22 @@ describe('changes to a medication plan', () => {
       expect(medication.doses()).toHaveLength(count);
     },
   );
+
+  it('counts what was given before a reminder for the last tablets of a package', async () => {
+    at('2027-01-12T20:40');
+    const startDate = new Date('2027-01-09T00:00');
+    const medication = await setUp(hours('08 14 20'), {
+      remainingMedicationAmount: '14',
+      startDate,
+    });
+    expect(medication.open()).toHaveLength(2);
+    at('2027-01-12T21:20');
+    const dialog = medication.openForm();
+    dialog.form.group.patchValue({ remainingMedicationAmount: '20' });
+    dialog.form.times.reset(hours('08 14 20'));
+    await medication.save(dialog);
+    expect(medication.open()).toHaveLength(8);
+  });
 
   it('accepts a course that is deleted on a later day and entered again as it was', async () => {
     at('2027-01-12T10:20');

@@ -1,8 +1,7 @@
 import { partitionBy, sortBy } from '#base/lists';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
-import type { PlanModel } from '#core/models/plans/plan-model';
-import { readSavedTimes } from './saved-times';
+import { readSavedTimes, type SavedTimes } from './saved-times';
 import {
   atTime,
   daysOf,
@@ -29,6 +28,8 @@ export interface KnownDoses {
   readonly overdue: Doses;
   /** Still to come, ascending. */
   readonly open: Doses;
+  /** Whether a plan ran at a time that has passed. */
+  readonly hadPlan: (time: Date) => boolean;
   /** What was due on a day while no plan ran, if the given times are planned now. */
   readonly unremindedOn: (day: Date, newTimes: readonly Date[]) => readonly Date[];
 }
@@ -104,26 +105,26 @@ function planDay(
   day: Date,
   times: readonly Date[],
   [givenBefore, used, notDone, open]: readonly Doses[],
-  { now, received, unremindedOn }: KnownDoses,
+  { now, received, hadPlan, unremindedOn }: KnownDoses,
 ): { doses: Date[]; waiting: WaitingTime[]; missed: number } {
   // The time of a dose that was given, is overdue or was marked as not done is settled.
   const settled = new Set([...givenBefore, ...used, ...notDone].map(({ date }) => +date));
-  const left = times.filter((time) => !settled.has(+time));
+  let left = times.filter((time) => !settled.has(+time));
   const ownTimes = new Set(times.map(Number));
   const isMoved = ({ date }: AssignmentModel) => !ownTimes.has(+date);
 
   // A dose that was given before the reminder was deleted takes the place of the time that is nearest to it.
   for (const { date } of givenBefore.filter(isMoved)) takeNearest(left, date);
 
-  // What nobody was reminded of takes the place of the earliest times that have passed. It counts as given, unless the
-  // owner didn't have the medication yet.
-  const passed = left.filter((time) => time < now);
-  const unreminded = passed.length ? unremindedOn(day, passed).slice(0, passed.length) : [];
-  left.splice(0, unreminded.length);
-  const [presumed, missed] = partitionBy(unreminded, [
-    (time) => time > received,
-    () => +day === startOfDay(received),
-  ]);
+  // Each time that has passed stands for one that was due while no plan ran. That counts as given, unless the owner didn't
+  // have the medication yet. It has a new time's place only if no plan ran then either: others have reminders of their own.
+  const hasPassed = (time: Date) => time < now;
+  const passed = left.filter(hasPassed);
+  const wasDue = passed.length ? [...unremindedOn(day, passed)] : [];
+  const unreminded = passed.flatMap((time) => takeNearest(wasDue, time) ?? []);
+  const presumed = unreminded.filter((time) => time > received);
+  const replaced = passed.filter((time) => !hadPlan(time)).slice(0, unreminded.length);
+  left = left.filter((time) => !replaced.includes(time));
 
   // Any other dose that was given or is overdue takes the place of the earliest time that is left.
   const waiting = used.filter(isMoved).flatMap(({ date, handled }) => {
@@ -132,17 +133,23 @@ function planDay(
   });
 
   // A dose of today whose time is moved to one that has passed keeps its old time.
-  const [late, coming] = partitionBy(left, [(time) => time < now, () => true]);
+  const [late, coming] = partitionBy(left, [hasPassed, () => true]);
   const dropped = open.map(({ date }) => date);
   for (const time of coming) takeNearest(dropped, time);
   const kept = dropped.slice(0, late.length);
 
-  return { doses: [...presumed, ...kept, ...coming], waiting, missed: missed.length };
+  const doses = [...presumed, ...kept, ...coming];
+
+  // What the day lacks because the owner got the medication only after it was due.
+  const lacking = times.length - givenBefore.length - used.length - doses.length;
+  const isFirstDay = +day === startOfDay(received);
+  const missed = isFirstDay ? Math.min(unreminded.length - presumed.length, lacking) : 0;
+  return { doses, waiting, missed: Math.max(missed, 0) };
 }
 
-function takeNearest(times: Date[], date: Date): void {
+function takeNearest(times: Date[], date: Date): Date | undefined {
   const [nearest] = sortBy(times, (time) => Math.abs(+time - +date));
-  times.splice(times.indexOf(nearest), 1);
+  return times.splice(times.indexOf(nearest), 1).at(0);
 }
 
 const amountOf = ({ plan }: AssignmentModel): number =>
@@ -173,48 +180,52 @@ export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDos
     notDone,
     overdue,
     open,
-    unremindedOn: readUnreminded(group, [...unrecordedBefore, ...doses], now),
+    ...readGaps(group, [...unrecordedBefore, ...doses], now),
   };
 }
 
 /**
- * While no plan ran, the times counted with which the next one was set up, and they stay what they were when it is changed
- * later. The times that are planned now follow the last plan.
+ * What was due while no plan ran is due by the times with which the next plan was set up, also when that has been changed
+ * since. After the last plan, it is due by the new times.
  */
-function readUnreminded(
+function readGaps(
   group: MedicationPlansGroup,
   listed: Doses,
   now: Date,
-): KnownDoses['unremindedOn'] {
+): Pick<KnownDoses, 'hadPlan' | 'unremindedOn'> {
   const endOfDay = (day: Date) => +atTime(day, 24 * 60);
-  const readTimes = (plan: PlanModel) => readSavedTimes(plan, group).times;
   // A plan runs until the end of its last dose's day, unless it is replaced or deleted before.
   const runs = group.plans.toReversed().map((plan) => {
     const lastDose = new Date(Math.max(0, ...plan.assignments.map(({ date }) => +date)));
     const end = Math.min(endOfDay(lastDose), Number(plan.archived ?? Infinity));
     return { plan, start: +plan.created, end };
   });
-  const readGaps = () =>
-    runs.flatMap(({ plan, start }, index) => {
-      const from = runs[index - 1]?.end ?? 0;
-      return from < start ? { from, to: start, times: readTimes(plan) } : [];
-    });
-  let gaps: ReturnType<typeof readGaps> | undefined;
+  const hadPlan = (time: Date) => runs.some(({ start, end }) => start <= +time && +time < end);
 
-  return (day, newTimes) => {
-    gaps ??= readGaps();
-    const isIn = (time: Date, from: number, to: number) => from <= +time && +time < to;
-    const unreminded = [
-      ...gaps.flatMap(({ from, to, times }) =>
-        dosesOn(day, times).filter((time) => isIn(time, from, to)),
-      ),
-      ...newTimes.filter((time) => isIn(time, runs.at(-1)?.end ?? 0, +now)),
-    ];
+  // Reading a plan's times is slow, and few changes need them.
+  let gaps: readonly ({ from: number; to: number } & SavedTimes)[] | undefined;
+  const findGaps = () =>
+    runs.flatMap(({ plan, start: to }, index) => {
+      const from = runs[index - 1]?.end ?? 0;
+      return from < to ? { from, to, ...readSavedTimes(plan, group) } : [];
+    });
+
+  const unremindedOn = (day: Date, newTimes: readonly Date[]) => {
+    const isIn = (from: number, to: number) => (time: Date) => from <= +time && +time < to;
+    gaps ??= findGaps();
+    const unreminded = gaps.flatMap(({ from, to, times, areComplete }) => {
+      // A plan for the last tablets of a package can have fewer doses than times.
+      const isKnown = areComplete || times.length >= newTimes.length;
+      return (isKnown ? dosesOn(day, times) : newTimes).filter(isIn(from, to));
+    });
+    unreminded.push(...newTimes.filter(isIn(runs.at(-1)?.end ?? 0, +now)));
+
     // A change on the same day can have replaced a time that had passed by one that was still to come.
-    const plansOfDay = runs.filter(({ start }) => +day <= start && start < endOfDay(day));
-    if (!unreminded.length || plansOfDay.length < 2) return unreminded;
-    const mostTimes = Math.max(...plansOfDay.map(({ plan }) => readTimes(plan).length));
-    const withDose = listed.filter(({ date }) => startOfDay(date) === +day);
-    return unreminded.slice(0, Math.max(mostTimes - withDose.length, 0));
+    const ofDay = runs.filter(({ start }) => startOfDay(new Date(start)) === +day);
+    if (!unreminded.length || ofDay.length < 2) return unreminded;
+    const counts = ofDay.map(({ plan }) => readSavedTimes(plan, group).times.length);
+    const withDose = listed.filter(({ date }) => startOfDay(date) === +day).length;
+    return unreminded.slice(0, Math.max(...counts, withDose) - withDose);
   };
+  return { hadPlan, unremindedOn };
 }
