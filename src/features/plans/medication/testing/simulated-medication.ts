@@ -134,17 +134,6 @@ export class SimulatedMedication {
     return this.backend.plans.some(({ archivedUtc }) => !archivedUtc);
   }
 
-  /** Whether a plan ran at a time that has passed. It ends with the day of its last dose. */
-  hadPlan(time: Date): boolean {
-    const text = time.toJSON();
-    return this.backend.plans.some(
-      ({ createdUtc, archivedUtc, assignments }) =>
-        createdUtc <= text &&
-        (!archivedUtc || text <= archivedUtc) &&
-        assignments.some(({ dateUtc }) => dayOf(time) <= dayOf(new Date(dateUtc))),
-    );
-  }
-
   /** The days of the doses that were never recorded before the day on which their reminder was deleted. */
   unrecordedDays(): string[] {
     const { plans, lastDeletion } = this.backend;

@@ -18,7 +18,7 @@ import {
 } from '../../testing/simulated-medication';
 
 const lasting = (length: number, unit: TimeUnit) => ({
-  planDurationType: 'IN_X_DAYS_WEEKS_MONTH',
+  planDurationType: 'IN_X_DAYS_WEEKS_MONTH' as const,
   inXDaysWeeksMonth: `${length}`,
   inXDaysWeeksMonthUnit: choice(unit),
 });
@@ -68,6 +68,7 @@ describe('changes to a medication plan', () => {
     { today: '08+', newTimes: '22', sentToday: '', tomorrow: '22', named: null },
     { now: '18:30', today: '07+ 15+ 23', newTimes: '07 15 18', sentToday: '23', named: null },
     { now: '19:10', today: '08+ 20', newTimes: '07 19', sentToday: '20', named: null },
+    { now: '16:00', today: '15+', newTimes: '08 20', sentToday: '20', named: ['20'] },
     { now: '15:00', today: '08+ 20', newTimes: '08 14 21', sentToday: '21', named: ['20', '21'] },
     {
       now: '13:00',
@@ -108,6 +109,16 @@ describe('changes to a medication plan', () => {
       timesBefore: '08 14 20',
       today: '14+ 20',
       newTimes: '08 15 20',
+      sentToday: '20',
+      named: null,
+    },
+    {
+      now: '15:00',
+      setUpAt: '2027-01-12T10:20',
+      receivedAt: '2027-01-12T10:05',
+      timesBefore: '08 14 20',
+      today: '14+ 20',
+      newTimes: '12 20',
       sentToday: '20',
       named: null,
     },
@@ -418,6 +429,67 @@ describe('changes to a medication plan', () => {
       '08',
       '',
     ]);
+  });
+
+  // Of 14 tablets, those that the owner gave before the reminder are not in the list.
+  it.each([
+    ['11T10:00', '12T18:30', '12', '20', ['14T12:00 08 20'], 14],
+    ['12T17:00', '12T19:45', '12', '08', ['14T12:00 19'], 14],
+    ['11T17:00', '12T20:40', '11', '20', ['14T12:00 19 20'], 12],
+    ['11T10:00', '12T10:20', '12', '20', ['12T12:00 08 20', '14T12:00 08 21'], 14],
+    ['11T10:00', '12T10:20', '12', '08 20', ['12T12:00 20 21', '14T12:00 08 20 21'], 14],
+    ['11T10:00', '12T10:20', '12', '08 20', ['12T12:00 20', '14T12:00 08 20'], 13],
+  ])(
+    'has a dose for every tablet that was got %s, set up %s from the %sth for %s, and changed %j',
+    async (visit, setUpAt, firstDay, times, changes, count) => {
+      at(`2027-01-${setUpAt}`);
+      const medication = await setUp(
+        hours(times),
+        { remainingMedicationAmount: '14', startDate: new Date(`2027-01-${firstDay}T00:00`) },
+        { treatmentDateUtc: new Date(`2027-01-${visit}`).toJSON() },
+      );
+      for (const change of changes) {
+        at(`2027-01-${change.slice(0, 8)}`);
+        medication.recordAllDue();
+        const dialog = medication.openForm();
+        dialog.form.times.reset(hours(change.slice(9)));
+        await medication.save(dialog);
+      }
+      expect(medication.doses()).toHaveLength(count);
+    },
+  );
+
+  it('counts what was given before a reminder for the last tablets of a package', async () => {
+    at('2027-01-12T20:40');
+    const startDate = new Date('2027-01-09T00:00');
+    const medication = await setUp(hours('08 14 20'), {
+      remainingMedicationAmount: '14',
+      startDate,
+    });
+    expect(medication.open()).toHaveLength(2);
+    at('2027-01-12T21:20');
+    const dialog = medication.openForm();
+    dialog.form.group.patchValue({ remainingMedicationAmount: '20' });
+    dialog.form.times.reset(hours('08 14 20'));
+    await medication.save(dialog);
+    expect(medication.open()).toHaveLength(8);
+  });
+
+  it('accepts a course that is deleted on a later day and entered again as it was', async () => {
+    at('2027-01-12T10:20');
+    const received = { treatmentDateUtc: new Date('2027-01-12T10:05').toJSON() };
+    const course = { ...lasting(7, TimeUnit.Day), remainingMedicationAmount: '14' };
+    const medication = await setUp(hours('08 20'), course, received);
+    at('2027-01-13T06:00');
+    medication.delete();
+    at('2027-01-13T06:10');
+    const dialog = medication.openForm();
+    const startDate = new Date('2027-01-12T00:00');
+    dialog.form.group.patchValue({ ...fromToday(), ...course, startDate });
+    dialog.form.times.reset(hours('08 20'));
+    expect(await medication.save(dialog)).not.toBeNull();
+    expect(medication.openOn('2027-01-18')).toBe('08 20');
+    expect(medication.openOn('2027-01-19')).toBe('08');
   });
 
   it('counts the doses of an animal that is marked as dead by mistake', async () => {

@@ -12,7 +12,7 @@ import {
 } from '../../testing/simulated-medication';
 
 /** In the last one, both phones leave the same doses, but plan on differently. */
-const SEEDS = [1, 2, 3, 4, 5, 6, 7, 8, 304_125];
+const SEEDS = [...Array.from({ length: 119 }, (_, index) => index + 1), 304_125];
 const ZONES = ['America/Los_Angeles', 'America/New_York', 'Europe/London', 'Europe/Berlin'];
 
 /** What the owner has asked for. */
@@ -23,7 +23,8 @@ interface Wish {
   readonly end: { readonly doses: number } | { readonly lastDay: string };
 }
 
-it('leaves the animal its doses after any sequence of changes', async () => {
+// Half a minute here, but longer on a slow or busy machine.
+it('leaves the animal its doses after any sequence of changes', { timeout: 300_000 }, async () => {
   await startApp(null);
   vi.useFakeTimers({ toFake: ['Date'] });
   onTestFinished(() => void vi.useRealTimers());
@@ -57,9 +58,12 @@ async function playSequence(seed: number, failures: string[]): Promise<void> {
   // Looks without telling the others.
   const medication = phone.onPhone('judge ');
   let wish: Wish = { times, firstDay: dayOf(new Date()), interval: 1, end: { doses: 15 } };
-  /** How many times a day the last plan had that was saved on a day. */
-  const timesByDay = new Map<string, number>();
-  const timesOn = (day: string) => [...timesByDay].findLast(([saved]) => saved <= day)?.[1] ?? 0;
+  /** Times of the first day that had passed when the reminder was set up. */
+  let unreminded = datesOn(wish.firstDay, times).filter((time) => +time < Date.now());
+  /** How many times the plans had that were saved on a day, at most. */
+  const timesByDay = new Map([[wish.firstDay, times.length]]);
+  const countTimes = (day: string, { length }: readonly number[]) =>
+    timesByDay.set(day, Math.max(length, timesByDay.get(day) ?? 0));
 
   for (let step = 0; step < 20; step++) {
     vi.setSystemTime(Date.now() + Math.floor(random() * pick(1, 10, 20) * HOUR_MS) + MINUTE_MS);
@@ -86,8 +90,6 @@ async function playSequence(seed: number, failures: string[]): Promise<void> {
     const dialog = phone.openForm();
     const { form } = dialog;
     const opened = form.times.times();
-    const { createdUtc } = medication.backend.plans.at(-1) ?? {};
-    if (!isNew && createdUtc) timesByDay.set(dayOf(new Date(createdUtc)), opened.length);
     if (!isNew && form.areTimesComplete()) {
       const sorted = (list: readonly number[]) => list.toSorted((a, b) => a - b).join();
       const isSame = travels
@@ -145,7 +147,7 @@ async function playSequence(seed: number, failures: string[]): Promise<void> {
       otherDialog.form.times.reset(otherTimes);
       if ((await otherPhone.save(otherDialog)) !== null) {
         otherWish = { ...wish, times: otherTimes };
-        timesByDay.set(today, otherTimes.length);
+        countTimes(today, otherTimes);
       }
     }
     const before = medication.doses();
@@ -163,10 +165,20 @@ async function playSequence(seed: number, failures: string[]): Promise<void> {
     wish = startPackage({ ...wish, ...change, times }, before, unrecordedDays, today);
     // What hasn't changed keeps its doses, whatever was recorded.
     if (unrecorded(medication.doses()).join() === unrecorded(before).join()) continue;
-    const hadPlan = (time: Date) => medication.hadPlan(time);
+    if (isNew) {
+      // What an earlier plan of today had before it stays.
+      const { lastDeletion } = medication.backend;
+      const doses = before.filter(({ date }) => dayOf(date) === today);
+      const since = findUnsettled(datesOn(today, times), doses).filter(
+        (time) => time > lastDeletion && time < countedAt,
+      );
+      unreminded = [...unreminded, ...since];
+      countTimes(today, times);
+    }
     const isTooEarly = (time: Date) => time < received;
-    const context = { today, word, countedAt, hadPlan, isTooEarly, unrecordedDays, timesOn };
+    const context = { today, word, countedAt, unreminded, timesByDay, isTooEarly, unrecordedDays };
     for (const kind of compare(wish, before, medication.doses(), context)) fail(kind);
+    countTimes(today, times);
   }
   if (travels) await travelTo(ZONES[0]);
 }
@@ -181,19 +193,37 @@ interface Context {
   /** What the form said of today. */
   readonly word: string;
   readonly countedAt: Date;
-  readonly hadPlan: (time: Date) => boolean;
+  /** What had passed when the reminder was set up. Nobody knows whether it was given. */
+  readonly unreminded: readonly Date[];
+  readonly timesByDay: ReadonlyMap<string, number>;
   /** Whether the owner didn't have the medicine yet. */
   readonly isTooEarly: (time: Date) => boolean;
   /** Days on which a dose was never recorded, before its reminder was deleted. */
   readonly unrecordedDays: readonly string[];
-  /** How many times the plan had that ran at the end of a day. */
-  readonly timesOn: (day: string) => number;
 }
 
 const daysAfter = (day: string, days: number): string => {
   const [year, month, date] = day.split('-').map(Number);
   return dayOf(new Date(year, month - 1, date + days));
 };
+
+function datesOn(day: string, times: readonly number[]): Date[] {
+  const [year, month, date] = day.split('-').map(Number);
+  return times.toSorted((a, b) => a - b).map((time) => new Date(year, month - 1, date, 0, time));
+}
+
+/** The times that no dose has settled. One that was given before a deletion settles the nearest time of its day. */
+function findUnsettled(times: readonly Date[], doses: Doses): Date[] {
+  const settled = doses.filter(({ state }) => state !== 'open');
+  const left = times.filter((time) => !settled.some(({ date }) => +date === +time));
+  for (const { date, state, isFromBefore } of settled) {
+    const isOther = !times.some((time) => +time === +date);
+    if (!isFromBefore || state !== 'given' || !isOther) continue;
+    const distances = left.map((time) => Math.abs(+time - +date));
+    left.splice(distances.indexOf(Math.min(...distances)), 1);
+  }
+  return left;
+}
 
 /** A package that held less than was used since the first day can only be a new one. */
 function startPackage(
@@ -219,7 +249,7 @@ function compare(
   { times, firstDay, interval, end }: Wish,
   before: Doses,
   after: Doses,
-  { today, word, countedAt, hadPlan, isTooEarly, unrecordedDays, timesOn }: Context,
+  { today, word, countedAt, unreminded, timesByDay, isTooEarly, unrecordedDays }: Context,
 ): string[] {
   const failures: string[] = [];
   const [hadOn, getsOn] = [before, after].map((doses) =>
@@ -260,38 +290,16 @@ function compare(
   }
 
   if ('doses' in end) {
-    // What was due while no plan ran counts as given, unless a dose of a deleted reminder is the nearest to it.
     let uncounted = unrecordedDays.filter((day) => day >= firstDay).length;
     for (let day = firstDay; day <= today; day = daysAfter(day, interval)) {
-      const planned = times
-        .toSorted((a, b) => a - b)
-        .map((time) => {
-          const date = new Date(`${day}T00:00`);
-          date.setMinutes(time);
-          return date;
-        });
-      const isSettled = (time: Date) =>
-        before.some(({ date, state }) => +date === +time && state !== 'open');
-      const left = planned.filter((time) => !isSettled(time));
-      for (const { date, state, isFromBefore } of before) {
-        const isOther = dayOf(date) === day && !planned.some((time) => +time === +date);
-        if (!isFromBefore || state !== 'given' || !isOther) continue;
-        const distances = left.map((time) => Math.abs(+time - +date));
-        left.splice(distances.indexOf(Math.min(...distances)), 1);
-      }
-      const ofDay = (doses: Doses) =>
-        doses.filter(({ date, state }) => dayOf(date) === day && state !== 'not done');
-      // They stand for times of the day that have passed, but not for those of which nobody was reminded.
-      let others = ofDay(after).filter(
-        ({ date, isFromBefore }) => !isFromBefore && !planned.some((time) => +time === +date),
-      ).length;
-      let unreminded = timesOn(day) - ofDay(before).length;
-      for (const time of left) {
-        if (time >= countedAt) continue;
-        const isEarly = !hadPlan(time);
-        if (!(isEarly && unreminded-- > 0) && others-- > 0) continue;
-        if (isEarly && !isTooEarly(time)) uncounted++;
-      }
+      const doses = before.filter(({ date }) => dayOf(date) === day);
+      const passed = findUnsettled(datesOn(day, times), doses).filter((time) => time < countedAt);
+      // Each that got no dose on that day stands for one time that has passed.
+      const withoutDose = Math.max(0, (timesByDay.get(day) ?? 0) - doses.length);
+      uncounted += unreminded
+        .filter((time) => dayOf(time) === day)
+        .slice(0, Math.min(passed.length, withoutDose))
+        .filter((time) => !isTooEarly(time)).length;
     }
     const taken = after.filter(
       ({ state, date }) => state !== 'not done' && dayOf(date) >= firstDay,

@@ -1,8 +1,7 @@
 import { partitionBy, sortBy } from '#base/lists';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
-import type { PlanModel } from '#core/models/plans/plan-model';
-import { readSavedTimes } from './saved-times';
+import { readSavedTimes, type SavedTimes } from './saved-times';
 import {
   atTime,
   daysOf,
@@ -20,10 +19,10 @@ export interface KnownDoses {
   readonly now: Date;
   /** When the owner got the medication. */
   readonly received: Date;
-  /** Given under a reminder that has been deleted since. */
-  readonly givenBefore: Doses;
   /** Never recorded, on the days before their reminder was deleted. */
   readonly unrecordedBefore: Doses;
+  /** Given under a reminder that has been deleted since. */
+  readonly givenBefore: Doses;
   readonly given: Doses;
   readonly notDone: Doses;
   readonly overdue: Doses;
@@ -31,44 +30,38 @@ export interface KnownDoses {
   readonly open: Doses;
   /** Whether a plan ran at a time that has passed. */
   readonly hadPlan: (time: Date) => boolean;
-  /** How many times a day the plan had with which a day ended. */
-  readonly countTimes: (day: Date) => number;
+  /** What was due on a day while no plan ran, if the given times are planned now. */
+  readonly unremindedOn: (day: Date, newTimes: readonly Date[]) => readonly Date[];
+}
+
+/** A time that is not sent today, because an overdue dose has its place. */
+interface WaitingTime {
+  readonly time: Date;
+  readonly overdue: Date;
 }
 
 export interface PlannedDoses {
   /** What to save as the schedule: a new package has a first day and content of its own. */
   readonly rule: ScheduleRule;
   readonly sent: readonly Date[];
-  /** Times that are not sent today, each with the overdue dose that has its place. */
-  readonly waiting: readonly { readonly time: Date; readonly overdue: Date }[];
+  readonly waiting: readonly WaitingTime[];
   /** How many doses of the schedule are over. */
   readonly past: number;
   /** How much of the medication they all take, the past ones too. */
   readonly needed: number;
 }
 
-/**
- * The doses to send for a new or changed schedule:
- *
- * - The time of a dose that was given, is overdue or was marked as not done is not planned again.
- * - A given or overdue dose at any other time takes the place of the earliest one that is left on its day.
- * - A dose that was given before the reminder was deleted takes the place of the time that is nearest to it.
- * - A dose of today whose time is moved to one that has passed keeps its old time.
- * - What was due while no plan ran counts as given, unless the owner didn't have the medication yet. A dose takes the
- *   place of such a time only if the plan has more of them than before.
- * - What the day on which the owner got the medication has missed of a period follows on the day after it.
- * - What was never recorded before the day on which its reminder was deleted takes only from the package.
- * - A package that held less than was used since the first day can only be a new one, and counts from today.
- */
+/** The doses to send for a new or changed schedule. */
 export function planDoses(rule: ScheduleRule, known: KnownDoses): PlannedDoses {
-  const { now, received, givenBefore, unrecordedBefore, given, notDone, overdue, hadPlan } = known;
-  // The overdue ones last, so that the latest times wait for them.
-  const used = [...givenBefore, ...given, ...overdue];
-  const usedSince = (day: Date) => [...unrecordedBefore, ...used].filter(({ date }) => date >= day);
+  const { now, unrecordedBefore, givenBefore, given, notDone, overdue, open } = known;
+  // What was never recorded before the day on which its reminder was deleted takes only from the package.
+  const used = [...unrecordedBefore, ...givenBefore, ...given, ...overdue];
+  const usedSince = (day: Date) => used.filter(({ date }) => date >= day);
   const amountSince = (day: Date) => usedSince(day).reduce((sum, dose) => sum + amountOf(dose), 0);
 
   const usedAmount = amountSince(rule.firstDay);
   const dosesLeft = dosesInPackage(rule.content - usedAmount, rule.amount);
+  // A package that held less than was used since the first day can only be a new one, and counts from today.
   const isNewPackage = dosesLeft < 0;
   if (isNewPackage && !rule.lastDay) {
     for (const firstDay of daysOf(rule)) {
@@ -78,48 +71,22 @@ export function planDoses(rule: ScheduleRule, known: KnownDoses): PlannedDoses {
   }
 
   const limit = rule.lastDay ? Infinity : dosesLeft;
-  const settledTimes = new Set([...used, ...notDone].map(({ date }) => Number(date)));
-  const [usedByDay, openByDay] = [used, known.open].map((doses) =>
+  // The overdue doses last, so that the latest times wait for them.
+  const listsByDay = [givenBefore, [...given, ...overdue], notDone, open].map((doses) =>
     Map.groupBy(doses, ({ date }) => startOfDay(date)),
   );
   const doses: Date[] = [];
-  const waiting: { time: Date; overdue: Date }[] = [];
+  const waiting: WaitingTime[] = [];
   let missed = 0;
   for (const day of daysOf(rule)) {
+    // What the first day has missed of a period follows on the day after it.
     const isAfterPeriod = rule.lastDay && day > rule.lastDay;
     const times = dosesOn(day, rule.times).slice(0, isAfterPeriod ? missed : undefined);
-    const ownTimes = new Set(times.map(Number));
-    const [usedToday, openToday] = [usedByDay.get(+day) ?? [], openByDay.get(+day) ?? []];
-    const [before, others] = partitionBy(
-      usedToday.filter(({ date }) => !ownTimes.has(+date)),
-      [(dose) => givenBefore.includes(dose), () => true],
-    );
-    const left = times.filter((time) => !settledTimes.has(+time));
-    for (const { date } of before) takeNearest(left, date);
-    // Those of which no new time takes the place.
-    const moved = openToday.map(({ date }) => date);
-    for (const time of left) if (time >= now) takeNearest(moved, time);
-
-    const unrecorded = left.filter((time) => time < now && !hadPlan(time));
-    let unreminded =
-      unrecorded.length && known.countTimes(day) - usedToday.length - openToday.length;
-    for (const time of left) {
-      const isUnreminded = unrecorded.includes(time) && unreminded-- > 0;
-      const other = isUnreminded ? undefined : others.shift();
-      if (other) {
-        if (!other.handled && time >= now) waiting.push({ time, overdue: other.date });
-      } else if (time >= now) doses.push(time);
-      else if (moved.length && !isUnreminded) doses.push(...moved.splice(0, 1));
-      else if (unrecorded.includes(time) && time >= received) doses.push(time);
-      else if (+day === startOfDay(received)) missed++;
-    }
-    const timesBefore = missed && +day === startOfDay(received) && known.countTimes(day);
-    if (timesBefore) {
-      // A time that was added later, or a dose that was marked as not done, has missed nothing.
-      const settled = notDone.filter(({ date }) => startOfDay(date) === +day);
-      const withoutDose = timesBefore - usedToday.length - openToday.length - settled.length;
-      missed = Math.max(0, Math.min(missed, withoutDose));
-    }
+    const lists = listsByDay.map((byDay) => byDay.get(+day) ?? []);
+    const planned = planDay(day, times, lists, known);
+    doses.push(...planned.doses);
+    waiting.push(...planned.waiting);
+    missed += planned.missed;
     if (doses.length >= limit || doses.length > MAX_DOSES) break;
   }
   const planned = sortBy(doses, Number).slice(0, limit);
@@ -133,9 +100,56 @@ export function planDoses(rule: ScheduleRule, known: KnownDoses): PlannedDoses {
   };
 }
 
-function takeNearest(times: Date[], date: Date): void {
+/** What becomes of a day's new times, with the doses that the day has in the list. */
+function planDay(
+  day: Date,
+  times: readonly Date[],
+  [givenBefore, used, notDone, open]: readonly Doses[],
+  { now, received, hadPlan, unremindedOn }: KnownDoses,
+): { doses: Date[]; waiting: WaitingTime[]; missed: number } {
+  // The time of a dose that was given, is overdue or was marked as not done is settled.
+  const settled = new Set([...givenBefore, ...used, ...notDone].map(({ date }) => +date));
+  let left = times.filter((time) => !settled.has(+time));
+  const ownTimes = new Set(times.map(Number));
+  const isMoved = ({ date }: AssignmentModel) => !ownTimes.has(+date);
+
+  // A dose that was given before the reminder was deleted takes the place of the time that is nearest to it.
+  for (const { date } of givenBefore.filter(isMoved)) takeNearest(left, date);
+
+  // Each time that has passed stands for one that was due while no plan ran. That counts as given, unless the owner didn't
+  // have the medication yet. It has a new time's place only if no plan ran then either: others have reminders of their own.
+  const hasPassed = (time: Date) => time < now;
+  const passed = left.filter(hasPassed);
+  const wasDue = passed.length ? [...unremindedOn(day, passed)] : [];
+  const unreminded = passed.flatMap((time) => takeNearest(wasDue, time) ?? []);
+  const presumed = unreminded.filter((time) => time > received);
+  const replaced = passed.filter((time) => !hadPlan(time)).slice(0, unreminded.length);
+  left = left.filter((time) => !replaced.includes(time));
+
+  // Any other dose that was given or is overdue takes the place of the earliest time that is left.
+  const waiting = used.filter(isMoved).flatMap(({ date, handled }) => {
+    const time = left.shift();
+    return time && time >= now && !handled ? { time, overdue: date } : [];
+  });
+
+  // A dose of today whose time is moved to one that has passed keeps its old time.
+  const [late, coming] = partitionBy(left, [hasPassed, () => true]);
+  const dropped = open.map(({ date }) => date);
+  for (const time of coming) takeNearest(dropped, time);
+  const kept = dropped.slice(0, late.length);
+
+  const doses = [...presumed, ...kept, ...coming];
+
+  // What the day lacks because the owner got the medication only after it was due.
+  const lacking = times.length - givenBefore.length - used.length - doses.length;
+  const isFirstDay = +day === startOfDay(received);
+  const missed = isFirstDay ? Math.min(unreminded.length - presumed.length, lacking) : 0;
+  return { doses, waiting, missed: Math.max(missed, 0) };
+}
+
+function takeNearest(times: Date[], date: Date): Date | undefined {
   const [nearest] = sortBy(times, (time) => Math.abs(+time - +date));
-  times.splice(times.indexOf(nearest), 1);
+  return times.splice(times.indexOf(nearest), 1).at(0);
 }
 
 const amountOf = ({ plan }: AssignmentModel): number =>
@@ -157,27 +171,61 @@ export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDos
     ({ date, plan }) => date < now || !!plan?.archived,
     () => true,
   ]);
-  const hadPlan = (time: Date) => {
-    // A plan runs until the end of its last dose's day.
-    const day = atTime(time, 0);
-    const ran = ({ created, archived, assignments }: PlanModel) =>
-      created <= time && time < (archived ?? now) && assignments.some(({ date }) => date >= day);
-    return group.getPlans().some(ran);
-  };
-  const countTimes = (day: Date) => {
-    const plan = group.getPlans().find(({ created }) => startOfDay(created) <= +day);
-    return plan ? readSavedTimes(plan, group).times.length : 0;
-  };
   return {
     now,
     received,
-    givenBefore,
     unrecordedBefore,
+    givenBefore,
     given,
     notDone,
     overdue,
     open,
-    hadPlan,
-    countTimes,
+    ...readGaps(group, [...unrecordedBefore, ...doses], now),
   };
+}
+
+/**
+ * What was due while no plan ran is due by the times with which the next plan was set up, also when that has been changed
+ * since. After the last plan, it is due by the new times.
+ */
+function readGaps(
+  group: MedicationPlansGroup,
+  listed: Doses,
+  now: Date,
+): Pick<KnownDoses, 'hadPlan' | 'unremindedOn'> {
+  const endOfDay = (day: Date) => +atTime(day, 24 * 60);
+  // A plan runs until the end of its last dose's day, unless it is replaced or deleted before.
+  const runs = group.plans.toReversed().map((plan) => {
+    const lastDose = new Date(Math.max(0, ...plan.assignments.map(({ date }) => +date)));
+    const end = Math.min(endOfDay(lastDose), Number(plan.archived ?? Infinity));
+    return { plan, start: +plan.created, end };
+  });
+  const hadPlan = (time: Date) => runs.some(({ start, end }) => start <= +time && +time < end);
+
+  // Reading a plan's times is slow, and few changes need them.
+  let gaps: readonly ({ from: number; to: number } & SavedTimes)[] | undefined;
+  const findGaps = () =>
+    runs.flatMap(({ plan, start: to }, index) => {
+      const from = runs[index - 1]?.end ?? 0;
+      return from < to ? { from, to, ...readSavedTimes(plan, group) } : [];
+    });
+
+  const unremindedOn = (day: Date, newTimes: readonly Date[]) => {
+    const isIn = (from: number, to: number) => (time: Date) => from <= +time && +time < to;
+    gaps ??= findGaps();
+    const unreminded = gaps.flatMap(({ from, to, times, areComplete }) => {
+      // A plan for the last tablets of a package can have fewer doses than times.
+      const isKnown = areComplete || times.length >= newTimes.length;
+      return (isKnown ? dosesOn(day, times) : newTimes).filter(isIn(from, to));
+    });
+    unreminded.push(...newTimes.filter(isIn(runs.at(-1)?.end ?? 0, +now)));
+
+    // A change on the same day can have replaced a time that had passed by one that was still to come.
+    const ofDay = runs.filter(({ start }) => startOfDay(new Date(start)) === +day);
+    if (!unreminded.length || ofDay.length < 2) return unreminded;
+    const counts = ofDay.map(({ plan }) => readSavedTimes(plan, group).times.length);
+    const withDose = listed.filter(({ date }) => startOfDay(date) === +day).length;
+    return unreminded.slice(0, Math.max(...counts, withDose) - withDose);
+  };
+  return { hadPlan, unremindedOn };
 }
