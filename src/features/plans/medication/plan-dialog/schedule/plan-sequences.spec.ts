@@ -219,10 +219,14 @@ function findUnsettled(times: readonly Date[], doses: Doses): Date[] {
   for (const { date, state, isFromBefore } of settled) {
     const isOther = !times.some((time) => +time === +date);
     if (!isFromBefore || state !== 'given' || !isOther) continue;
-    const distances = left.map((time) => Math.abs(+time - +date));
-    left.splice(distances.indexOf(Math.min(...distances)), 1);
+    takeNearest(left, date);
   }
   return left;
+}
+
+function takeNearest(times: Date[], date: Date): Date[] {
+  const distances = times.map((time) => Math.abs(+time - +date));
+  return times.splice(distances.indexOf(Math.min(...distances)), 1);
 }
 
 /** A package that held less than was used since the first day can only be a new one. */
@@ -296,9 +300,10 @@ function compare(
       const passed = findUnsettled(datesOn(day, times), doses).filter((time) => time < countedAt);
       // Each that got no dose on that day stands for one time that has passed.
       const withoutDose = Math.max(0, (timesByDay.get(day) ?? 0) - doses.length);
-      uncounted += unreminded
-        .filter((time) => dayOf(time) === day)
-        .slice(0, Math.min(passed.length, withoutDose))
+      const due = unreminded.filter((time) => dayOf(time) === day);
+      uncounted += passed
+        .flatMap((time) => takeNearest(due, time))
+        .slice(0, withoutDose)
         .filter((time) => !isTooEarly(time)).length;
     }
     const taken = after.filter(
