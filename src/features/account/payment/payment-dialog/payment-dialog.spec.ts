@@ -280,6 +280,10 @@ describe('payment dialog', () => {
     await button('Pay now').click();
     await expect.element(text('Your bank asks for another card.')).toBeVisible();
     await expect.element(button('OK')).not.toBeInTheDocument();
+
+    await button('Back').click();
+    await choose('3000');
+    await expect.element(text('Your bank asks for another card.')).not.toBeInTheDocument();
   });
 
   it('says that an invoice cannot be paid online', async () => {

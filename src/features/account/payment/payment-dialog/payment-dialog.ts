@@ -88,7 +88,11 @@ export default class PaymentDialogComponent extends DialogBase {
     () => this.offer.value()?.ending ?? 'PaymentSourceSelection',
   );
   protected readonly title = computed(() => TITLES[this.state()]);
-  protected readonly refusal = signal<PaymentRefusal | undefined>(undefined);
+  /** Of the chosen source. */
+  protected readonly refusal = linkedSignal<SavedSource | undefined, PaymentRefusal | undefined>({
+    source: this.chosen,
+    computation: () => undefined,
+  });
   private wasPaymentRequested = false;
   private readonly wasAnswerLost = signal(false);
   /** Without this warning, the failure of a later attempt would read as "still unpaid". */
@@ -154,11 +158,8 @@ export default class PaymentDialogComponent extends DialogBase {
   /** When an answer is lost, the browser repeats the request by itself, and an invoice that is paid is refused. */
   private async lookAfterRefusal(): Promise<PaymentDialogState> {
     const after = await quietly(() => this.loadDue()).catch(() => undefined);
-    const { mayBePaid, message } = this.refusal() ?? {};
-    if (after || !mayBePaid) return after?.ending ?? 'PaymentError';
-    this.wasAnswerLost.set(true);
-    const unknown = 'kalmio.ui.dashboard.finances.finances-payment-process.result-unknown';
-    throw new Refusal([unknown, message ?? ''].filter(Boolean).map((text) => ({ text })));
+    if (after || !this.refusal()?.mayBePaid) return after?.ending ?? 'PaymentError';
+    throw new OutcomeUnknownError('refused, but perhaps as already paid');
   }
 
   /** Throws when the owner has agreed to another amount. */
