@@ -117,12 +117,14 @@ function planDay(
   for (const { date } of givenBefore.filter(isMoved)) takeNearest(left, date);
 
   // Each time that has passed stands for one that was due while no plan ran. That counts as given, unless the owner didn't
-  // have the medication yet. It has a new time's place only if no plan ran then either: others have reminders of their own.
+  // have the medication yet.
   const hasPassed = (time: Date) => time < now;
   const passed = left.filter(hasPassed);
   const wasDue = passed.length ? [...unremindedOn(day, passed)] : [];
   const unreminded = passed.flatMap((time) => takeNearest(wasDue, time) ?? []);
   const presumed = unreminded.filter((time) => time > received);
+
+  // Other doses can't take the place of the times at which no plan ran either.
   const replaced = passed.filter((time) => !hadPlan(time)).slice(0, unreminded.length);
   left = left.filter((time) => !replaced.includes(time));
 
