@@ -241,6 +241,24 @@ describe('changes to a medication plan', () => {
     });
   });
 
+  it.each([
+    ['its package', {}],
+    ['a period', lasting(7, TimeUnit.Day)],
+  ])(
+    'counts a dose once that fell due before the first plan was saved, and %s ends the course',
+    async (_, end) => {
+      at('2027-01-12T10:59:50');
+      const course = { remainingMedicationAmount: '7', ...end };
+      const medication = await setUp(hours('11'), course, { latency: 20_000 });
+      at('2027-01-13T07:00');
+      medication.recordAllDue();
+      const dialog = medication.openForm();
+      dialog.form.times.reset(hours('12'));
+      expect(await medication.save(dialog)).not.toBeNull();
+      expect(medication.doses()).toHaveLength(7);
+    },
+  );
+
   it.each(['nothing', 'a deleted plan', 'a plan that has ended'])(
     'counts what was due before the reminder as given, after %s',
     async (past) => {

@@ -196,11 +196,12 @@ function readGaps(
   now: Date,
 ): Pick<KnownDoses, 'hadPlan' | 'unremindedOn'> {
   const endOfDay = (day: Date) => +atTime(day, 24 * 60);
-  // A plan runs until the end of its last dose's day, unless it is replaced or deleted before.
+  // A plan runs until the end of its last dose's day, unless it is replaced or deleted before. Its first dose can have
+  // fallen due while it was being saved.
   const runs = group.plans.toReversed().map((plan) => {
-    const lastDose = new Date(Math.max(0, ...plan.assignments.map(({ date }) => +date)));
-    const end = Math.min(endOfDay(lastDose), Number(plan.archived ?? Infinity));
-    return { plan, start: +plan.created, end };
+    const doses = plan.assignments.map(({ date }) => +date);
+    const end = Math.min(endOfDay(new Date(Math.max(0, ...doses))), +(plan.archived ?? Infinity));
+    return { plan, start: Math.min(+plan.created, ...doses), end };
   });
   const hadPlan = (time: Date) => runs.some(({ start, end }) => start <= +time && +time < end);
 
