@@ -477,6 +477,46 @@ describe('changes to a medication plan', () => {
     },
   );
 
+  it.each([
+    ['18', '08', 7],
+    ['20', '08 20', 14],
+  ])(
+    'lets a period have its doses when it is set up for %s by mistake, deleted, and set up for %s',
+    async (mistake, times, count) => {
+      at('2027-01-12T10:40');
+      const received = { treatmentDateUtc: new Date('2027-01-12T10:20').toJSON() };
+      const course = { ...lasting(7, TimeUnit.Day), remainingMedicationAmount: `${count}` };
+      const medication = await setUp(hours(mistake), course, received);
+      at('2027-01-12T10:45');
+      medication.delete();
+      at('2027-01-12T10:50');
+      const dialog = medication.openForm();
+      dialog.form.group.patchValue({ ...fromToday(), ...course });
+      dialog.form.times.reset(hours(times));
+      await medication.save(dialog);
+      expect(medication.open()).toHaveLength(count);
+    },
+  );
+
+  it('counts a dose once that was given before its reminder was deleted, and set anew for a later hour', async () => {
+    at('2027-01-11T06:00');
+    const course = { remainingMedicationAmount: '10', startDate: new Date('2027-01-11T00:00') };
+    const medication = await setUp(hours('12'), course);
+    at('2027-01-12T12:30');
+    medication.recordAllDue();
+    medication.delete();
+    at('2027-01-12T14:30');
+    const anew = medication.openForm();
+    anew.form.group.patchValue({ ...fromToday(), ...course });
+    anew.form.times.reset(hours('14'));
+    await medication.save(anew);
+    at('2027-01-13T07:00');
+    const dialog = medication.openForm();
+    dialog.form.times.reset(hours('14 20'));
+    await medication.save(dialog);
+    expect(medication.doses()).toHaveLength(10);
+  });
+
   it('counts what was given before a reminder for the last tablets of a package', async () => {
     at('2027-01-12T20:40');
     const startDate = new Date('2027-01-09T00:00');

@@ -1,7 +1,8 @@
 import { partitionBy, sortBy } from '#base/lists';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
-import { readSavedTimes, type SavedTimes } from './saved-times';
+import type { PlanModel } from '#core/models/plans/plan-model';
+import { readSavedTimes } from './saved-times';
 import {
   atTime,
   daysOf,
@@ -31,7 +32,7 @@ export interface KnownDoses {
   /** Whether a plan ran at a time that has passed. */
   readonly hadPlan: (time: Date) => boolean;
   /** What was due on a day while no plan ran, if the given times are planned now. */
-  readonly unremindedOn: (day: Date, newTimes: readonly Date[]) => readonly Date[];
+  readonly unremindedOn: (day: Date, newTimes: readonly Date[]) => Date[];
 }
 
 /** A time that is not sent today, because an overdue dose has its place. */
@@ -116,11 +117,14 @@ function planDay(
   // A dose that was given before the reminder was deleted takes the place of the time that is nearest to it.
   for (const { date } of givenBefore.filter(isMoved)) takeNearest(left, date);
 
-  // Each time that has passed stands for one that was due while no plan ran. That counts as given, unless the owner didn't
-  // have the medication yet.
+  // Each time that has passed stands for one that was due while no plan ran, and has no dose. That counts as given, unless
+  // the owner didn't have the medication yet.
   const hasPassed = (time: Date) => time < now;
   const passed = left.filter(hasPassed);
-  const wasDue = passed.length ? [...unremindedOn(day, passed)] : [];
+  const withoutDose = new Set(left.map(Number));
+  const wasDue = (passed.length ? unremindedOn(day, passed) : []).filter(
+    (time) => !ownTimes.has(+time) || withoutDose.has(+time),
+  );
   const unreminded = passed.flatMap((time) => takeNearest(wasDue, time) ?? []);
   const presumed = unreminded.filter((time) => time > received);
 
@@ -182,7 +186,7 @@ export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDos
     notDone,
     overdue,
     open,
-    ...readGaps(group, [...unrecordedBefore, ...doses], now),
+    ...readGaps(group, [...unrecordedBefore, ...doses], received, now),
   };
 }
 
@@ -193,6 +197,7 @@ export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDos
 function readGaps(
   group: MedicationPlansGroup,
   listed: Doses,
+  received: Date,
   now: Date,
 ): Pick<KnownDoses, 'hadPlan' | 'unremindedOn'> {
   const endOfDay = (day: Date) => +atTime(day, 24 * 60);
@@ -205,23 +210,30 @@ function readGaps(
   });
   const hadPlan = (time: Date) => runs.some(({ start, end }) => start <= +time && +time < end);
 
-  // Reading a plan's times is slow, and few changes need them.
-  let gaps: readonly ({ from: number; to: number } & SavedTimes)[] | undefined;
-  const findGaps = () =>
-    runs.flatMap(({ plan, start: to }, index) => {
-      const from = runs[index - 1]?.end ?? 0;
-      return from < to ? { from, to, ...readSavedTimes(plan, group) } : [];
-    });
+  const gaps = runs.flatMap(({ plan, start: to }, index) => {
+    const from = runs[index - 1]?.end ?? 0;
+    return from < to ? { from, to, plan } : [];
+  });
+  const { lastDeletion } = group;
+  const setUpAnew = runs.find(({ plan }) => plan.created > lastDeletion)?.plan;
 
   const unremindedOn = (day: Date, newTimes: readonly Date[]) => {
     const isIn = (from: number, to: number) => (time: Date) => from <= +time && +time < to;
-    gaps ??= findGaps();
-    const unreminded = gaps.flatMap(({ from, to, times, areComplete }) => {
+    const readTimes = (plan?: PlanModel) => {
+      const saved = plan && readSavedTimes(plan, group);
       // A plan for the last tablets of a package can have fewer doses than times.
-      const isKnown = areComplete || times.length >= newTimes.length;
-      return (isKnown ? dosesOn(day, times) : newTimes).filter(isIn(from, to));
+      const isKnown = saved && (saved.areComplete || saved.times.length >= newTimes.length);
+      return isKnown ? dosesOn(day, saved.times) : newTimes;
+    };
+    const due = gaps.flatMap(({ from, to, plan }) => {
+      if (from >= endOfDay(day) || to <= +day) return [];
+      // Whoever deletes a reminder on its first day has often set it up for the wrong times, and missed the right ones.
+      const isMistake = plan.created < lastDeletion && startOfDay(lastDeletion) === +day;
+      const missed = isMistake ? readTimes(setUpAnew).filter((time) => time <= received) : [];
+      return [...readTimes(plan), ...missed].filter(isIn(from, to));
     });
-    unreminded.push(...newTimes.filter(isIn(runs.at(-1)?.end ?? 0, +now)));
+    due.push(...newTimes.filter(isIn(runs.at(-1)?.end ?? 0, +now)));
+    const unreminded = [...new Set(due.map(Number))].map((time) => new Date(time));
 
     // A change on the same day can have replaced a time that had passed by one that was still to come.
     const ofDay = runs.filter(({ start }) => startOfDay(new Date(start)) === +day);
