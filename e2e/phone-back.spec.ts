@@ -95,7 +95,9 @@ test('Back on the terms of a registration returns to the form, until the newcome
     await expect(field(page, 'First name')).toHaveValue('Nora');
   }
   await toTerms.click();
-  for (const toggle of await page.getByRole('switch').all()) await toggle.check();
+  for (const name of [/^Terms of use/, /^Privacy policy/]) {
+    await page.getByRole('switch', { name }).check();
+  }
   await pageButton(page, 'Register').click();
   await expect(page.getByText('nora@example.org')).toBeVisible();
   await page.goBack();
