@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { PushNotifications } from '@capacitor/push-notifications';
-import { Subject } from 'rxjs';
+import { firstValueFrom, ReplaySubject, Subject } from 'rxjs';
 import { AssignmentBackendService, AssignmentGroupBackendService } from '#api/assignment';
 import { PushNotificationBackendService } from '#api/push-notification';
 import { LoggingService } from '#base/logging-service';
@@ -33,7 +33,7 @@ export class DefaultPushNotificationService extends PushNotificationService {
   private readonly router = inject(Router);
 
   /** The opener needs the services of the feature routes, which may load after a tap. */
-  private readonly opener = Promise.withResolvers<NotificationOpener>();
+  private readonly opener = new ReplaySubject<NotificationOpener>(1);
   /**
    * Empty until the phone's push service has registered the device. Keep it secret: it addresses
    * notifications to the owner.
@@ -53,7 +53,7 @@ export class DefaultPushNotificationService extends PushNotificationService {
   }
 
   registerOpener(opener: NotificationOpener): void {
-    this.opener.resolve(opener);
+    this.opener.next(opener);
   }
 
   async subscribeDeviceForUser(): Promise<void> {
@@ -109,7 +109,8 @@ export class DefaultPushNotificationService extends PushNotificationService {
 
   /** Without a session the notification is dropped: the next login may be another owner's. */
   private async open(notification: ReceivedNotification): Promise<void> {
-    if (await this.loginService.isLoggedIn()) await (await this.opener.promise).open(notification);
+    if (await this.loginService.isLoggedIn())
+      await (await firstValueFrom(this.opener)).open(notification);
     else await this.router.navigate([AppRoutePaths.SignIn, AccountRoutePaths.Login]);
   }
 
