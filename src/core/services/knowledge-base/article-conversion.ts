@@ -41,7 +41,7 @@ export function convertPreview(
   culture: string,
 ): KnowledgeBaseArticlePreview {
   const { Specie, Deepl } = KnowledgeBaseFilterKind;
-  const tags = record.tags
+  const tags = (record.tags ?? [])
     .map((identifier) => tagsOfCulture.find((tag) => tag.identifier === identifier))
     .filter(notNull);
   return {

@@ -134,7 +134,7 @@ export class DefaultPatientService extends PatientService {
       .stream((...session) =>
         this.patientBackendService.getAvailableMergeTargetsFor(patientId, ...session),
       )
-      .pipe(map(({ availableMergeTargets }) => toSortedModels(availableMergeTargets)));
+      .pipe(map(({ availableMergeTargets }) => toSortedModels(availableMergeTargets ?? [])));
   }
 
   hidePatient(patient: PatientModel): Promise<void> {
