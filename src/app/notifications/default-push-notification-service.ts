@@ -13,11 +13,15 @@ import {
 } from '#core/contracts/notification-service';
 import { PlatformService } from '#core/contracts/platform-service';
 import { PushNotificationService } from '#core/contracts/push-notification-service';
+import { StorageService } from '#core/contracts/storage-service';
 import { PushProviderType } from '#core/models/type-identifiers/push-provider-type';
 import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { BackendSession } from '#core/services/backend-session';
 import type { NotificationOpener } from './notification-opener';
+
+const FOLLOWED_KEY = 'followedNotifications';
+const REMEMBERED_NOTIFICATIONS = 100;
 
 /** The shell loads and starts this service on a phone, also while nobody is logged in. */
 @Service()
@@ -31,6 +35,7 @@ export class DefaultPushNotificationService extends PushNotificationService {
   private readonly notificationService = inject(NotificationService);
   private readonly platformService = inject(PlatformService);
   private readonly router = inject(Router);
+  private readonly storageService = inject(StorageService);
 
   /** The opener needs the services of the feature routes, which may load after a tap. */
   private readonly opener = new ReplaySubject<NotificationOpener>(1);
@@ -103,8 +108,28 @@ export class DefaultPushNotificationService extends PushNotificationService {
       this.attempt(this.showInForeground(notification)),
     );
     void PushNotifications.addListener('pushNotificationActionPerformed', ({ notification }) =>
-      this.attempt(this.open(notification)),
+      this.attempt(this.openOnce(notification)),
     );
+  }
+
+  /**
+   * Whenever Android recreates the application, it delivers the tap that once started it again, even after later taps.
+   * iOS never does, and there two notifications may share an identifier.
+   */
+  private async openOnce(notification: ReceivedNotification): Promise<void> {
+    const { id } = notification;
+    if (!id || !this.platformService.isAndroidPlatform()) return this.open(notification);
+    try {
+      if (!(await this.followedIds()).includes(id)) await this.open(notification);
+    } finally {
+      const others = (await this.followedIds()).filter((other) => other !== id);
+      const latest = [id, ...others].slice(0, REMEMBERED_NOTIFICATIONS);
+      await this.storageService.set(FOLLOWED_KEY, JSON.stringify(latest));
+    }
+  }
+
+  private async followedIds(): Promise<string[]> {
+    return JSON.parse((await this.storageService.get(FOLLOWED_KEY)) ?? '[]') as string[];
   }
 
   /** Without a session the notification is dropped: the next login may be another owner's. */
