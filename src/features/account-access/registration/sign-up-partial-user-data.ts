@@ -90,9 +90,7 @@ export class SignUpPartialUserDataComponent implements OnInit {
   }
 
   focusField(name: 'email' | 'password'): void {
-    this.host
-      .querySelector<HTMLElement>(`[formControlName=${name}] input:not([hidden])`)
-      ?.focus();
+    this.host.querySelector<HTMLElement>(`[formControlName=${name}] input:not([hidden])`)?.focus();
   }
 
   protected gotoLogin(): void {
