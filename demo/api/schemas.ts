@@ -32,6 +32,7 @@ export const userUpdate: z.ZodType<UserUpdateModel> = z.strictObject({
 });
 
 export const address: z.ZodType<AddressDto> = z.strictObject({
+  ...unknownFields,
   addressTypeId: z.guid(),
   recipient1: text,
   recipient2: text,
