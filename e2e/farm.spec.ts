@@ -28,7 +28,7 @@ test('a day on a farm with 300 cattle', async ({ page }) => {
     await chooseConsultation(page);
     await next(page);
     await button(page, 'Next month').click();
-    await button(page, /free appointments/)
+    await button(page, /available appointments/)
       .nth(10)
       .click();
     await button(page, /^\d\d:\d\d/)

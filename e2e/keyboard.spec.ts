@@ -43,7 +43,7 @@ test('an owner gives a dose, books, pays and reads the signs of an emergency wit
   await pressByKey(page, button(page, 'Next'));
   await expect(dialog(page).locator('[aria-current=step]')).toBeFocused();
   await pressByKey(page, button(page, 'Next month'), 3);
-  await pressByKey(page, button(page, /free appointments/).first());
+  await pressByKey(page, button(page, /available appointments/).first());
   await page.keyboard.press('ArrowDown');
   await expect(page.locator(':focus')).toHaveText('09:15 AM');
   await page.keyboard.press('Enter');

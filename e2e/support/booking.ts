@@ -8,7 +8,7 @@ export async function chooseConsultation(page: Page): Promise<void> {
 /** In a week of the coming month, where no day is partly over. Returns the time as HH:mm. */
 export async function pickTime(page: Page, time: string | RegExp): Promise<string> {
   await button(page, 'Next month').click();
-  await button(page, /free appointments/)
+  await button(page, /available appointments/)
     .nth(10)
     .click();
   const slot = button(page, time).first();

@@ -17,7 +17,7 @@ interface Step {
 }
 
 const CHANGES =
-  /^(add|apply|book|change|check in|confirm|create|delete|done|edit|move|next|pay|reserve|save|set reminder|yes)(?! for later| your)|free appointments|^\d\d:\d\d/i;
+  /^(add|apply|book|change|check in|confirm|create|delete|done|edit|move|next|pay|reserve|save|set reminder|yes)(?! for later| your)|available appointments|^\d\d:\d\d/i;
 const CLOSES = /^(back|cancel|close|menu|previous)/i;
 /**
  * These would end the walk, lead out of the language that the steps understand, or hold it up with what changes

@@ -97,7 +97,7 @@ describe('kui-appointments-calendar', () => {
     await expect.element(page.getByText('Mo', { exact: true })).toBeInViewport();
   });
 
-  it('says which days have free appointments', async () => {
+  it('says which days have available appointments', async () => {
     const free = page.getByRole('button', { name: /appointments-calendar\.free/ });
     await expect.element(free).toHaveLength(2);
     await expect.element(free.first()).toHaveAccessibleName(/^Mittwoch, 7\. Oktober/);

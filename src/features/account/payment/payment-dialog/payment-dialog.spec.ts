@@ -65,12 +65,12 @@ describe('payment dialog', () => {
 
   it('sums up the open amount, with the mandate for a bank account only', async () => {
     const { changed } = await open(PARTLY_PAID, { clinicName: 'Cats & <i>Dogs</i>' });
-    const summary = () => text('You’re paying').element().textContent.replaceAll('\u00a0', ' ');
+    const summary = () => text('You’re paying').element().textContent;
     await choose('3000');
     await expect
       .poll(summary)
       .toMatch(
-        /€100.00 for invoice \d{4}\u20110418 to Cats & <i>Dogs<\/i>\..* DE\*\* \*{8} \*{6}3000/,
+        /€100.00 for invoice \d{4}\u20110418 to Cats & <i>Dogs<\/i>\..* DE\*\*\u00a0\*{8}\u00a0\*{6}3000/,
       );
     await expect
       .element(text('authorise Cats & <i>Dogs</i>, 8 Preston Park Avenue, BN1 6HN Brighton'))
@@ -79,7 +79,7 @@ describe('payment dialog', () => {
     await button('Back').click();
     await expect.element(page.getByRole('radio', { name: /3000/ })).toBeChecked();
     await choose('4242');
-    await expect.poll(summary).toMatch(/Visa \*{10}4242 \(09\/\d{4}\)/);
+    await expect.poll(summary).toMatch(/Visa\u00a0\*{10}4242\u00a0\(09\/\d{4}\)/);
     await expect.element(text('authorise')).not.toBeInTheDocument();
     await button('Cancel').click();
     await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();

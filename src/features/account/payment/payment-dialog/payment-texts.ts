@@ -12,7 +12,7 @@ import { isCard, type SavedSource } from '../saved-sources';
 function describeCard(card: CreditCardDto): string {
   const brand = new TitleCasePipe().transform(card.brand);
   const expiry = new CreditCardExpirationPipe().transform(card);
-  return `${brand} **********${card.last4} (${expiry})`;
+  return `${brand}\u00a0**********${card.last4}\u00a0(${expiry})`;
 }
 
 export function maskedIban({ country, last4 }: SepaDebitDto): string {
@@ -38,7 +38,10 @@ export class PaymentTexts {
         )
       : this.languageService.translate(
           'kalmio.ui.dashboard.finances.finances-payment-process-payment-summary-debit-card.text',
-          [...this.payment(), boldParameter('SEPA_INFORMATION', maskedIban(source))],
+          [
+            ...this.payment(),
+            boldParameter('SEPA_INFORMATION', maskedIban(source).replaceAll(' ', '\u00a0')),
+          ],
         );
   }
 

@@ -132,10 +132,10 @@ describe('medication plan dialog', () => {
 
     await choose('Unit', 'weeks');
     await expect.element(deviation).toBeVisible();
-    await button('Restore standard').click();
+    await button('Restore Dosolix standard').click();
     await page
-      .getByRole('dialog', { name: 'Restore standard' })
-      .getByRole('button', { name: 'Restore standard' })
+      .getByRole('dialog', { name: 'Restore Dosolix standard' })
+      .getByRole('button', { name: 'Restore Dosolix standard' })
       .click();
     await expect.element(field('Unit')).toHaveValue('days');
     await expect.element(deviation).not.toBeInTheDocument();

@@ -570,7 +570,7 @@ describe('changes to a medication plan', () => {
     const { group } = dialog.form;
     group.patchValue({ amountPerAdministration: '0.5' });
     expect(dialog.schedule.changesToday()).toBe(
-      'The new amount applies from the next dose. 08:00 is still due as before.',
+      'The new amount applies from the next dose. Still due with the previous amount: 08:00.',
     );
     group.patchValue({ amountPerAdministration: '1' });
     expect(dialog.schedule.changesToday()).toBe('');
