@@ -1,4 +1,5 @@
 import type { MiddlewareHandler } from 'hono';
+import type { AppointmentModel } from '#api/appointment-records';
 import type { Endpoint } from '#api/rest-backend-service';
 import type { WorldBinding } from './operations.ts';
 
@@ -60,10 +61,16 @@ export const answerAsAnotherSystem: MiddlewareHandler<WorldBinding> = async (con
   } else if (context.res.headers.get('Content-Type')?.startsWith('application/json')) {
     const owner = world.ownerOf(context.req.header('authorization') ?? '');
     const starts = new Set(owner && world.plans.of(owner).map(({ createdUtc }) => createdUtc));
-    const json = JSON.stringify(rewrite(JSON.parse(text), starts));
+    const answer = JSON.parse(text);
+    const listed = path === '/api/appointments/flat' ? answer.filter(isListed) : answer;
+    const json = JSON.stringify(rewrite(listed, starts));
     context.res = new Response(json, context.res);
   }
 };
+
+/** What has been cancelled is gone, but a moved appointment leads to the one that replaces it. */
+const isListed = ({ hasBeenCanceled, rescheduledAppointmentId }: AppointmentModel): boolean =>
+  !hasBeenCanceled || !!rescheduledAppointmentId;
 
 /** `starts` tells a plan that another one has replaced from a deleted one. */
 function rewrite(value: unknown, starts: ReadonlySet<unknown>): unknown {
