@@ -241,5 +241,5 @@ const newestFirst = (plans: readonly PlanModel[]): PlanModel[] =>
 /** Every new plan of a medication replaces the one before it. */
 function archiveReplaced(plans: readonly PlanModel[]): void {
   const sorted = newestFirst(plans);
-  for (const [index, plan] of sorted.slice(1).entries()) plan.archived ??= sorted[index].created;
+  for (const [index, plan] of sorted.slice(1).entries()) plan.replaceBy(sorted[index]);
 }

@@ -99,7 +99,7 @@ export class PlanModel extends ModelWithReferences {
   }
 
   get archivedUtc(): string | null {
-    return this.#state?.read().archivedUtc || null;
+    return this.#state?.read().archivedUtc || this.#state?.replacedUtc || null;
   }
 
   set archivedUtc(archivedUtc: string | null) {
@@ -113,6 +113,14 @@ export class PlanModel extends ModelWithReferences {
 
   set archived(date: Date | null) {
     this.archivedUtc = toWireDate(date);
+  }
+
+  /** Ends the plan when the medication's next one begins, unless it has ended before. */
+  replaceBy({ createdUtc }: PlanModel): void {
+    const state = this.#state;
+    if (state && !(state.replacedUtc && state.replacedUtc < createdUtc)) {
+      state.replacedUtc = createdUtc;
+    }
   }
 
   get completedUtc(): string | null {
