@@ -5,7 +5,8 @@ import type { UserUpdateModel } from '#api/user';
 /** The wire formats that several operations share. */
 export const dateTime = z.iso.datetime({ precision: 3 });
 export const birthDate = dateTime.endsWith('T00:00:00.000Z', 'a birth date is midnight in UTC');
-const text = z.string().nullable();
+/** A client may leave out what is empty. */
+const text = z.string().nullish().default(null);
 
 const personalDataFields = {
   title: text,
@@ -17,7 +18,7 @@ const personalDataFields = {
   faxNumber: text,
   website: text,
   culture: text,
-  dateOfBirth: birthDate.nullable(),
+  dateOfBirth: birthDate.nullish().default(null),
 };
 
 export const personalData: z.ZodType<Omit<UserUpdateModel, 'darkTheme'>> =
