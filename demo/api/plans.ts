@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import type { AssignmentDto } from '#api/assignment-records';
 import { PlanSearchQueryType } from '#api/enumerations';
 import type {
   PlanBackendService,
@@ -8,7 +9,7 @@ import type {
 } from '#api/plan';
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 import { PlanType } from '#core/models/type-identifiers/plan-type';
-import { changeAssignment, referenceOf } from '../world/assignments.ts';
+import { changeAssignment, dateOf, referenceOf } from '../world/assignments.ts';
 import { instant } from '../world/clock.ts';
 import { addPlan, type PlanRecord, toPlanDto, toPlanDtos } from '../world/plans.ts';
 import { assignmentUpdate } from './assignments.ts';
@@ -87,7 +88,7 @@ function archive(plan: PlanRecord, archivedUtc = instant(Date.now())): void {
 }
 
 /** A medication has one plan at most: the new one takes the place of any other. */
-function startPlan(request: ApiRequest<PlanCreateModel>) {
+function startPlan(request: ApiRequest<PlanCreateModel>): PlanRecord {
   const { world, owner, body } = request;
   const known = world.medications.of(owner).map(({ id }) => id);
   for (const detail of body.details) {
@@ -99,7 +100,33 @@ function startPlan(request: ApiRequest<PlanCreateModel>) {
   plansLike(request, plan)
     .filter((other) => other !== plan)
     .forEach((other) => archive(other, plan.createdUtc));
-  return toPlanDto(world, owner, plan);
+  return plan;
+}
+
+/** Stores the change in a new plan, or as the control page says. */
+function changePlan(request: ApiRequest<PlanCreateModel>, plan: PlanRecord): PlanRecord {
+  const { world, owner, body } = request;
+  const { plansKeepDoses, plansKeepIdentifiers } = world.faults;
+  const now = instant(Date.now());
+  const [plans, assignments] = [world.plans.of(owner), world.assignments.of(owner)];
+  const isOfPlan = (dose: AssignmentDto) => referenceOf(dose, 'planId') === plan.id;
+  const isOver = (dose: AssignmentDto) => dose.handled || dateOf(dose) <= now;
+  if (plansKeepIdentifiers) {
+    const { id, createdUtc } = plan;
+    plans.splice(plans.indexOf(plan), 1);
+    const left = assignments.filter((dose) => !isOfPlan(dose) || isOver(dose));
+    assignments.splice(0, Infinity, ...left);
+    return addPlan(world, owner, { ...body, id, createdUtc });
+  }
+  const next = startPlan(request);
+  archive(plan);
+  if (!plansKeepDoses) return next;
+  for (const dose of assignments.filter(isOfPlan).filter(isOver)) {
+    dose.additionalDetails = dose.additionalDetails.map((detail) =>
+      'planId' in detail ? { ...detail, planId: next.id } : detail,
+    );
+  }
+  return next;
 }
 
 export const plans: Operations<PlanBackendService> = {
@@ -117,16 +144,18 @@ export const plans: Operations<PlanBackendService> = {
     endpoint: 'DELETE /api/plan/{planId}',
     answer: (request) => archive(findPlan(request)),
   },
-  createPlan: { endpoint: 'POST /api/plan', body: medicationPlan, answer: startPlan },
+  createPlan: {
+    endpoint: 'POST /api/plan',
+    body: medicationPlan,
+    answer: (request) => toPlanDto(request.world, request.owner, startPlan(request)),
+  },
   updatePlan: {
     endpoint: 'PUT /api/plan/{planId}',
     body: medicationPlan,
     answer(request) {
       const plan = findPlan(request);
       if (plan.archivedUtc) refuse(409, 'the plan has been archived');
-      const next = startPlan(request);
-      archive(plan);
-      return next;
+      return toPlanDto(request.world, request.owner, changePlan(request, plan));
     },
   },
   getConflictingPlan: {

@@ -22,6 +22,8 @@ const faults = z.strictObject({
   reservationsExpire: toggle,
   cardDeclined: toggle,
   authenticationNeeded: toggle,
+  plansKeepDoses: toggle,
+  plansKeepIdentifiers: toggle,
 }) satisfies z.ZodType<Faults>;
 
 /** Parses all switches at once: those that are not named are off. */
@@ -94,6 +96,11 @@ export const controlPage = ({ faults: current, waitingRoom, judge }: World) => {
           ${checkbox('reservationsExpire', 'Reservations expire at once')}
           ${checkbox('cardDeclined', 'Cards are declined')}
           ${checkbox('authenticationNeeded', 'Payments need an authentication')}
+        </fieldset>
+        <fieldset>
+          <legend>A reminder that is changed</legend>
+          ${checkbox('plansKeepDoses', 'keeps the doses that were recorded or due before')}
+          ${checkbox('plansKeepIdentifiers', 'keeps them, its identifier and its date')}
         </fieldset>
         <button>Apply</button>
       </form>`,

@@ -1,4 +1,4 @@
-/** What goes wrong on purpose. Set on the control page, or by a test. */
+/** What goes wrong on purpose, or otherwise than usual. Set on the control page, or by a test. */
 export interface Faults {
   /** How long each response takes, in milliseconds. */
   delay: number;
@@ -15,6 +15,10 @@ export interface Faults {
   reservationsExpire: boolean;
   cardDeclined: boolean;
   authenticationNeeded: boolean;
+  /** A changed reminder plan has the doses that were recorded or due before, too. */
+  plansKeepDoses: boolean;
+  /** The same, and it also keeps its identifier and the date of its creation. */
+  plansKeepIdentifiers: boolean;
 }
 
 export const NO_FAULTS: Readonly<Faults> = {
@@ -27,6 +31,8 @@ export const NO_FAULTS: Readonly<Faults> = {
   reservationsExpire: false,
   cardDeclined: false,
   authenticationNeeded: false,
+  plansKeepDoses: false,
+  plansKeepIdentifiers: false,
 };
 
 export const isFailing = ({ failingPath }: Faults, path: string): boolean =>

@@ -32,7 +32,8 @@ export type PlanMedicationDetails = Detail<
     routeOfAdministrationId: string;
     /** The amount of each dose. */
     amount: number;
-    customUserData: PlanCustomUserData;
+    /** Absent when the owner has not set up the plan in the application. */
+    customUserData?: PlanCustomUserData | null;
   }
 >;
 

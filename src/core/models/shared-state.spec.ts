@@ -15,7 +15,7 @@ const task = (changes: Partial<AssignmentDto> = {}) => ({
 });
 const done = task({ handled: true, performedDateUtc: '2025-03-10T09:00:00.000Z' });
 const plan = (...assignments: ReturnType<typeof task>[]) =>
-  ({ id: 'plan', archivedUtc: null, assignments }) as unknown as PlanDto;
+  ({ id: 'plan', typeId: 'therapy', assignments }) as unknown as PlanDto;
 
 describe('shared state', () => {
   beforeEach(forgetAll);
@@ -55,9 +55,12 @@ describe('shared state', () => {
     expect(lapsed()).toEqual([false, false]);
     beginRequest()({ referencedPatients: { bruno: patient(true) } });
     expect(lapsed()).toEqual([true, false]);
-    // A backend may leave out what is false.
-    beginRequest()([{ patientId: 'bruno', speciesId: 'dog' }]);
-    expect(lapsed()).toEqual([false, false]);
+    // A backend may leave out what is false or null.
+    for (const species of [{ speciesId: 'dog' }, { speciesText: 'Quokka' }]) {
+      beginRequest()([patient(true)]);
+      beginRequest()([{ patientId: 'bruno', ...species }]);
+      expect(lapsed()).toEqual([false, false]);
+    }
   });
 
   it('ignores an answer that was asked for before the last change', () => {
@@ -78,14 +81,24 @@ describe('shared state', () => {
     const shown = new PlanModel(plan());
     new PlanModel(plan()).archived = new Date();
     expect(shown.isActive()).toBe(false);
+    // Until then, the backend has left out the field.
+    beginRequest()(plan());
+    expect(shown.isActive()).toBe(true);
+    beginRequest()({ ...plan(), archivedUtc: '2025-03-10T09:00:00.000Z' });
+    expect(shown.isActive()).toBe(false);
   });
 
-  it('runs nothing again when an answer brings no news', () => {
-    beginRequest()([done]);
-    const read = vi.fn(() => new AssignmentModel(done).handled);
+  it('runs nothing again when an answer brings no news, but leaves out what is empty', () => {
+    const inDays = { id: 'lead', days: 2 };
+    const open = { id: 'task', handled: false, customUserReminderTimeSettings: inDays };
+    const withEmpty = { ...inDays, minutes: 0, hours: null };
+    beginRequest()([open]);
+    const read = vi.fn(() => new AssignmentModel(task()).handled);
     const shown = computed(read);
     shown();
-    beginRequest()([{ ...done }]);
+    beginRequest()([
+      { ...open, customUserDateUtc: null, customUserReminderTimeSettings: withEmpty },
+    ]);
     shown();
     expect(read).toHaveBeenCalledOnce();
   });

@@ -36,6 +36,9 @@ export const plansByMedication = new Map<string, Map<string, PlanModel>>();
  * reads and writes it here, so that all screens agree. Reading it counts as reading a signal.
  */
 export class SharedState {
+  /** When the medication's next plan was created, which ends this one. Not every backend says so. */
+  replacedUtc?: string;
+
   private record: Partial<Changeable>;
   /** When the backend was asked for the record, or has agreed to a change. */
   private knownSince: number;
@@ -69,12 +72,13 @@ export class SharedState {
     this.record = record;
     this.knownSince = askedAt;
     return CHANGEABLE.some(
-      (field) =>
-        before[field] !== record[field] &&
-        JSON.stringify(before[field]) !== JSON.stringify(record[field]),
+      (field) => before[field] !== record[field] && toText(before[field]) !== toText(record[field]),
     );
   }
 }
+
+/** A backend may leave out what is null, zero or false. */
+const toText = (value: unknown) => JSON.stringify(value, (_, part: unknown) => part || undefined);
 
 /** Call when a request starts, and pass its answer to the result. That updates all tasks and plans in it. */
 export function beginRequest(): (answer: unknown) => void {
@@ -89,9 +93,12 @@ function takeRecords(part: unknown, askedAt: number): boolean {
   if (typeof part !== 'object' || !part) return false;
   const isTask = 'handled' in part;
   let hasChanged = false;
-  // A backend may leave out "deceased" when it is false.
-  const isAnimal = 'deceased' in part || ('patientId' in part && 'speciesId' in part);
-  if (isTask || isAnimal || 'archivedUtc' in part) {
+  // A species is chosen or typed, and what is false may be left out.
+  const isAnimal =
+    'deceased' in part || ('patientId' in part && ('speciesId' in part || 'speciesText' in part));
+  // A group of tasks has no type.
+  const isPlan = 'assignments' in part && 'typeId' in part;
+  if (isTask || isAnimal || isPlan) {
     const record = part as Partial<Changeable> & Record<'id' | 'patientId', string>;
     const id = isAnimal ? record.patientId : record.id;
     const state = states.get(id);

@@ -1,7 +1,7 @@
 import type { MedicationDto } from '#api/medication';
 import type { PlanDetailDto } from '#api/plan';
 import type { AssignmentInput } from '../assignments/assignment-model';
-import { forgetAll } from '../shared-state';
+import { beginRequest, forgetAll } from '../shared-state';
 import { AssignmentType } from '../type-identifiers/assignment-type';
 import { PlanType } from '../type-identifiers/plan-type';
 import { MedicationPlansGroup, rememberPlans } from './medication-plans-group';
@@ -53,6 +53,18 @@ describe('MedicationPlansGroup', () => {
     expect(group.plans.map((one) => one.isActive())).toEqual([true, false, false]);
     const outdated = new MedicationPlansGroup([plan('old', 3, { archivedUtc: iso(3, 2) })]);
     expect(outdated.hasActivePlan).toBe(false);
+  });
+
+  it('plans no dose again of a replaced plan whose end the backend never names', () => {
+    const records = [february(), march()].map(({ id, assignments }) => ({
+      ...{ id, typeId: PlanType.MedicationPlan },
+      assignments: assignments.map((task) => ({ id: task.id, handled: false })),
+    }));
+    beginRequest()(records);
+    const group = new MedicationPlansGroup(rememberPlans([february(), march()]));
+    beginRequest()(records.map((record) => ({ ...record, completedUtc: iso(3, 4) })));
+    expect(group.plans.map((one) => one.isActive())).toEqual([true, false]);
+    expect(ids(group.assignments)).toBe('march-2 march-1 february-20 february-10');
   });
 
   it('adds to the newest plan what fell due before it came', () => {

@@ -25,8 +25,9 @@ export class MedicationPlansGroup {
   private readonly given: WritableSignal<readonly PlanModel[]>;
   private readonly known = computed(() => {
     trackChanges();
-    const others = plansByMedication.get(this.medication?.id ?? '')?.values() ?? [];
-    return newestFirst([...mapByKey([...this.given(), ...others], 'id').values()]);
+    const others = [...(plansByMedication.get(this.medication?.id ?? '')?.values() ?? [])];
+    const revised = others.filter(({ isRevised }) => isRevised);
+    return newestFirst([...mapByKey([...revised, ...this.given(), ...others], 'id').values()]);
   });
   private readonly combined = computed(() => this.combineAssignments());
   private readonly combinedById = computed(() => mapByKey(this.combined(), 'id'));
@@ -147,7 +148,7 @@ export class MedicationPlansGroup {
    * moved to another time.
    */
   findPlanned(id: string): AssignmentModel | null {
-    const time = this.plans
+    const time = [...this.plans, ...this.given()]
       .flatMap((plan) => plan.getAssignmentById(id) ?? [])
       .at(0)
       ?.date.getTime();
@@ -227,7 +228,9 @@ export function rememberPlans(plans: PlanModel[]): PlanModel[] {
     const { medicationId } = plan.getPlanMedicationDetailsModel() ?? {};
     if (!medicationId) continue;
     const known = plansByMedication.get(medicationId) ?? new Map<string, PlanModel>();
-    if (known.has(plan.id)) continue;
+    const former = known.get(plan.id);
+    if (former && (former.isSameVersion(plan) || !plan.isLatestVersion())) continue;
+    plan.isRevised = !!former;
     plansByMedication.set(medicationId, known.set(plan.id, plan));
     archiveReplaced([...known.values()]);
     announceChange();
@@ -241,5 +244,5 @@ const newestFirst = (plans: readonly PlanModel[]): PlanModel[] =>
 /** Every new plan of a medication replaces the one before it. */
 function archiveReplaced(plans: readonly PlanModel[]): void {
   const sorted = newestFirst(plans);
-  for (const [index, plan] of sorted.slice(1).entries()) plan.archived ??= sorted[index].created;
+  for (const [index, plan] of sorted.slice(1).entries()) plan.replaceBy(sorted[index]);
 }

@@ -16,6 +16,7 @@ import { AssignmentType } from '../type-identifiers/assignment-type';
 import { PlanType } from '../type-identifiers/plan-type';
 import { fromWireDate, toWireDate } from '../wire-dates';
 import {
+  describeSettings,
   isPlanMedicationDetails,
   isPlanPatientDetails,
   isPlanVeterinarianDetails,
@@ -53,6 +54,8 @@ export class PlanModel extends ModelWithReferences {
   appointmentAfterEnd = false;
   additionalDetails: PlanDetailDto[] = [];
   assignments: AssignmentModel[] = [];
+  /** Whether it has taken the place of an older version with the same identifier. */
+  isRevised = false;
 
   /** A `#` field, so that copies of the plan do not share this subject and emit to its subscribers. */
   readonly #assignmentUpdates = new Subject<AssignmentModel>();
@@ -99,7 +102,7 @@ export class PlanModel extends ModelWithReferences {
   }
 
   get archivedUtc(): string | null {
-    return this.#state?.read().archivedUtc || null;
+    return this.#state?.read().archivedUtc || this.#state?.replacedUtc || null;
   }
 
   set archivedUtc(archivedUtc: string | null) {
@@ -113,6 +116,14 @@ export class PlanModel extends ModelWithReferences {
 
   set archived(date: Date | null) {
     this.archivedUtc = toWireDate(date);
+  }
+
+  /** Ends the plan when the medication's next one begins, unless it has ended before. */
+  replaceBy({ createdUtc }: PlanModel): void {
+    const state = this.#state;
+    if (state && !(state.replacedUtc && state.replacedUtc < createdUtc)) {
+      state.replacedUtc = createdUtc;
+    }
   }
 
   get completedUtc(): string | null {
@@ -130,6 +141,21 @@ export class PlanModel extends ModelWithReferences {
 
   set completed(date: Date | null) {
     this.completedUtc = toWireDate(date);
+  }
+
+  /** Backends differ in whether a plan keeps its identifier when the owner changes it. */
+  isSameVersion({ additionalDetails, assignments }: PlanModel): boolean {
+    const dates = new Map(assignments.map(({ id, date }) => [id, date.getTime()]));
+    return (
+      this.assignments.length === dates.size &&
+      this.assignments.every(({ id, date }) => dates.get(id) === date.getTime()) &&
+      describeSettings(this.additionalDetails) === describeSettings(additionalDetails)
+    );
+  }
+
+  /** False for a plan from a late answer, if a newer one has brought another version. */
+  isLatestVersion(): boolean {
+    return this.isSameVersion(new PlanModel(this.#state?.read() as PlanInput));
   }
 
   makeAssignmentModels(input?: PlanInput): AssignmentModel[] {

@@ -38,7 +38,7 @@ export class KnownPlans {
         new MedicationPlansUpdatedEvent({
           medicationId: group.medication.id,
           plansCreated: active ? [active] : [],
-          archivedPlansIds: before ? [before.id] : [],
+          archivedPlansIds: before && before.id !== active?.id ? [before.id] : [],
         }),
       );
     }

@@ -56,6 +56,35 @@ describe('changes to a reminder plan that the app does not know', () => {
     },
   );
 
+  it.each([
+    ['the doses from before', { plansKeepDoses: true }, 0],
+    ['its identifier', { plansKeepIdentifiers: true }, 0],
+    ['the doses from before', { plansKeepDoses: true }, 1],
+    ['its identifier', { plansKeepIdentifiers: true }, 1],
+  ])('saves a plan that keeps %s again and again: %#', async (_, ways, lostAnswers) => {
+    for (const [shown, next] of [
+      ['1', '0.5'],
+      ['0.5', '2'],
+    ]) {
+      const failingPath = `/api/plan/${group.getActivePlan()?.id}`;
+      await setFaults({ ...ways, ...(lostAnswers && { lostAnswers, failingPath }) });
+      await button('Edit reminder').click();
+      await expect.element(amount).toHaveValue(shown);
+      await amount.fill(next);
+      await save.click();
+      await expectSaved(Number(next));
+    }
+  });
+
+  it('shows another device’s change of a plan that keeps its identifier', async () => {
+    await setFaults({ plansKeepIdentifiers: true });
+    await enterAmount('0.5');
+    await replacePlanElsewhere(group, { amount: 2, planId: group.getActivePlan()?.id });
+    await save.click();
+    await expect.element(changed.getByText('2 tablets, by mouth')).toBeVisible();
+    expect(amountOf()).toBe(2);
+  });
+
   it('says that it does not know the outcome when the look after a failed save fails too', async () => {
     const service = TestBed.inject(MedicationPlanService);
     const update = service.updateAssignmentPlan.bind(service);

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import type { PlanCreateModel, PlanMedicationDetails } from '#api/plan';
+import type { PlanCreateModel, PlanDetailDto } from '#api/plan';
 import { sendVerified } from '#api/quiet-requests';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
-import { isPlanMedicationDetails } from '#core/models/plans/plan-details';
+import { describeSettings } from '#core/models/plans/plan-details';
 import type { PlanModel } from '#core/models/plans/plan-model';
 import type { ReferencedData } from '#core/models/referenced-data';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
@@ -12,6 +12,12 @@ import { KnownPlans } from './known-plans';
 import { loadChangedPlanNotice } from './medication-dialogs';
 import type { KnownDoses, PlannedDoses } from './plan-dialog/schedule/planned-doses';
 import type { PlanSchedule } from './plan-dialog/schedule/plan-schedule';
+
+/** What was sent, with the doses that were still to come. */
+interface SentPlan {
+  readonly request: PlanCreateModel;
+  readonly open: KnownDoses['open'];
+}
 
 /**
  * Saves and deletes reminder plans. The group changes, and the event is raised, once the backend has agreed.
@@ -27,8 +33,8 @@ export class MedicationPlanChanges {
 
   /** The plan that the owner knows of, and so may replace. */
   shownPlan: PlanModel | null = null;
-  /** What was sent last, with the doses that were still to come. It may be stored without an answer, or in part. */
-  private latest?: { readonly request: PlanCreateModel; readonly open: KnownDoses['open'] };
+  /** It may be stored without an answer, or in part. */
+  private latest?: SentPlan;
 
   /**
    * Replaces the active plan, if there is one, by what the form says. When the active plan is not the one that was shown,
@@ -51,13 +57,13 @@ export class MedicationPlanChanges {
     await this.known.refresh(group);
     const [active, { latest }] = [group.getActivePlan(), this];
     if (active && latest && isStored(latest.request, active)) {
-      await this.markDropped(latest.open, active);
+      await this.markDropped(latest, group);
       if (!intended || JSON.stringify(intended) === JSON.stringify(latest.request)) return active;
       // The form has been changed since. What it says of today now compares with the stored plan.
       [this.shownPlan, this.latest] = [active, undefined];
       return this.save(group, schedule, toRequest, knownData);
     }
-    if (active !== this.shownPlan) return this.showCurrentPlan(active);
+    if (!this.isShown(active)) return this.showCurrentPlan(active);
     const request = readRequest();
     if (!request) {
       throw new Refusal([
@@ -66,22 +72,25 @@ export class MedicationPlanChanges {
     }
 
     this.latest = { request, open };
-    const stored = await sendVerified<PlanModel | null>(
-      () =>
-        this.known.announce(group, () =>
+    const { plan, isOwn } = await sendVerified(
+      async () => {
+        const stored = await this.known.announce(group, () =>
           active
             ? this.planService.updateAssignmentPlan(active.id, request, knownData)
             : this.planService.createAssignmentPlan(request, knownData),
-        ),
+        );
+        return { plan: stored, isOwn: true };
+      },
       async () => {
         await this.known.refresh(group);
         const current = group.getActivePlan();
-        return current === active ? undefined : current;
+        if (current === active) return undefined;
+        return { plan: current, isOwn: !!current && isStored(request, current) };
       },
     );
-    if (!stored || !isStored(request, stored)) return this.showCurrentPlan(stored);
-    await this.markDropped(open, stored);
-    return stored;
+    if (!plan || !isOwn) return this.showCurrentPlan(plan);
+    await this.markDropped(this.latest, group);
+    return plan;
   }
 
   /** Stops the plan that runs now, which need not be the one that the group knew. */
@@ -96,13 +105,24 @@ export class MedicationPlanChanges {
   }
 
   /** What the form has dropped may have fallen due since, and would be asked for beside the doses that replace it. */
-  private async markDropped(open: KnownDoses['open'], plan: PlanModel): Promise<void> {
-    for (const dose of open) {
-      if (dose.handled || dose.date > plan.created) continue;
-      if (plan.assignments.some(({ dateUtc }) => dateUtc === dose.dateUtc)) continue;
+  private async markDropped(
+    { request, open }: SentPlan,
+    { assignments }: MedicationPlansGroup,
+  ): Promise<void> {
+    const [before, sent] = [open, request.assignments].map(datesOf);
+    for (const dose of assignments) {
+      if (dose.handled || !before.has(dose.dateUtc) || sent.has(dose.dateUtc)) continue;
       await this.planService.performAssignment(dose.id, null);
       dose.handled = true;
     }
+  }
+
+  /** A plan that keeps its identifier may come back with the doses from before. */
+  private isShown(active: PlanModel | null): boolean {
+    const shown = this.shownPlan;
+    if (active === shown) return true;
+    if (!active || active.id !== shown?.id) return false;
+    return isStored({ ...shown, details: shown.additionalDetails }, active);
   }
 
   private showCurrentPlan(current: PlanModel | null): never {
@@ -115,20 +135,24 @@ export class MedicationPlanChanges {
   }
 }
 
-/** Whether the plan is the one that was sent, and not another device's. */
-function isStored({ assignments, details }: PlanCreateModel, plan: PlanModel): boolean {
-  const datesOf = (doses: readonly { readonly dateUtc: string }[]) =>
-    doses.map(({ dateUtc }) => dateUtc).sort();
-  return (
-    datesOf(assignments).join() === datesOf(plan.assignments).join() &&
-    courseOf(details.find(isPlanMedicationDetails)) ===
-      courseOf(plan.getPlanMedicationDetailsModel())
-  );
+interface Dose {
+  readonly dateUtc: string;
+  readonly handled?: boolean;
 }
 
-/** How much is given, in which way and how often. */
-function courseOf(details: PlanMedicationDetails | null | undefined): string {
-  const { amount, medicationUnitId, routeOfAdministrationId, customUserData } = details ?? {};
-  const { frequency, frequencyUnit } = customUserData ?? {};
-  return [amount, medicationUnitId, routeOfAdministrationId, frequency, frequencyUnit].join();
+const datesOf = (doses: readonly Dose[]) => new Set(doses.map(({ dateUtc }) => dateUtc));
+
+/** Whether the plan is the one that was sent, and not another device's. It may also have doses from before. */
+function isStored(
+  { assignments, details }: { assignments: readonly Dose[]; details: readonly PlanDetailDto[] },
+  plan: PlanModel,
+): boolean {
+  const now = new Date().toJSON();
+  const [sent, stored] = [assignments, plan.assignments].map(datesOf);
+  const isOver = ({ dateUtc, handled }: Dose) => handled || dateUtc < now;
+  return (
+    assignments.every((dose) => isOver(dose) || stored.has(dose.dateUtc)) &&
+    plan.assignments.every((dose) => isOver(dose) || sent.has(dose.dateUtc)) &&
+    describeSettings(details) === describeSettings(plan.additionalDetails)
+  );
 }

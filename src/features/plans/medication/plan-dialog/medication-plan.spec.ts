@@ -220,6 +220,23 @@ describe('medication plan dialog', () => {
     expect(field('Time').elements()).toHaveLength(3);
   });
 
+  it('lets the owner fill in the settings of a plan that comes without them', async () => {
+    group = await loadGroup(app, WITH_PLAN, { usageInstructions: null });
+    delete group.getActivePlan()?.getPlanMedicationDetailsModel()?.customUserData;
+    open();
+    await expect.element(amount).toHaveValue('');
+    await expect.element(field('Unit')).toHaveValue('days');
+    expect(field('Time').elements()).toHaveLength(3);
+  });
+
+  it('reads a unit that it does not know as days', async () => {
+    group = await loadGroup(app, WITH_PLAN);
+    const details = group.getActivePlan()?.getPlanMedicationDetailsModel();
+    Object.assign(details?.customUserData ?? {}, { frequencyUnit: 'fortnights' });
+    open();
+    await expect.element(field('Unit')).toHaveValue('days');
+  });
+
   it('names the interval of the dosage database only once its values are in the form', async () => {
     group = await loadGroup(app, WITH_PLAN, { usageInstructions: null });
     open(PAIN_AFTER_SURGERY);

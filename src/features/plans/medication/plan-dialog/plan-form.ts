@@ -113,8 +113,10 @@ export class PlanForm {
     this.times.reset(saved?.times);
     this.areTimesComplete.set(saved?.areComplete ?? true);
 
-    const details = plan?.getPlanMedicationDetailsModel();
-    const settings = details?.customUserData;
+    const medicationDetails = plan?.getPlanMedicationDetailsModel();
+    const settings = medicationDetails?.customUserData;
+    // A plan that was not set up here is filled in anew, as a whole.
+    const details = settings && medicationDetails;
     this.group.patchValue({
       medicationUnit: findItem(this.unitItems(), details?.medicationUnitId),
       routeOfAdministration: findItem(this.routeItems(), details?.routeOfAdministrationId),
@@ -126,7 +128,9 @@ export class PlanForm {
       inXDaysWeeksMonth: this.toText(settings?.inXDaysWeeksMonth, UNROUNDED),
       inXDaysWeeksMonthUnit: findItem(this.frequencies, settings?.inXDaysWeeksMonthUnit),
       userFrequency: this.toText(settings?.frequency, UNROUNDED),
-      userFrequencyUnit: findItem(this.frequencies, settings?.frequencyUnit ?? TimeUnit.Day),
+      userFrequencyUnit:
+        findItem(this.frequencies, settings?.frequencyUnit) ??
+        findItem(this.frequencies, TimeUnit.Day),
     });
   }
 

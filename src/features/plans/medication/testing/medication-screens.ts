@@ -23,7 +23,7 @@ export const JOINT_PAIN = '00000091-0000-4000-8000-000000000002';
 /** Gives the medication another plan on a device of its own: the app learns of it only when it loads the plans. */
 export function replacePlanElsewhere(
   group: MedicationPlansGroup,
-  { amount = 1, dates }: { amount?: number; dates?: readonly Date[] } = {},
+  { amount = 1, dates, planId }: { amount?: number; dates?: readonly Date[]; planId?: string } = {},
 ): Promise<PlanDto> {
   const { name, typeId, assignments, additionalDetails } = group.plans[0];
   const doses = dates ?? assignments.map(({ date }) => date).filter((date) => date > new Date());
@@ -43,7 +43,12 @@ export function replacePlanElsewhere(
   };
   const { apiVersion } = TestBed.inject(BackendSession);
   const token = TestBed.inject(LoginService).getToken();
-  return firstValueFrom(TestBed.inject(PlanBackendService).createPlan(body, apiVersion, token));
+  const plans = TestBed.inject(PlanBackendService);
+  return firstValueFrom(
+    planId
+      ? plans.updatePlan(body, apiVersion, token, planId)
+      : plans.createPlan(body, apiVersion, token),
+  );
 }
 
 /** One of Bello's medications with its plans, as the backend has them now. */

@@ -37,33 +37,45 @@ class SimulatedBackend {
   lastDeletion = new Date(0);
   /** How long the next plan takes to arrive. */
   latency = 0;
+  /** What a changed plan keeps: the doses that were recorded or due before, or also its identifier and date. */
+  keeps: 'nothing' | 'doses' | 'identifier' = 'nothing';
+  private lastId = 0;
 
   replacePlan({ details, assignments, ...plan }: PlanCreateModel): void {
     // No two plans are created at the same instant, since the newest one counts.
     vi.setSystemTime(Date.now() + this.latency + 1);
     this.latency = 0;
+    const now = new Date().toJSON();
+    const active =
+      this.keeps === 'nothing' ? undefined : this.plans.find((one) => !one.archivedUtc);
+    const kept = active?.assignments.filter(({ handled, dateUtc }) => handled || dateUtc <= now);
+    const isRevision = active && this.keeps === 'identifier';
+    if (isRevision) this.plans.splice(this.plans.indexOf(active), 1);
     this.archivePlan();
-    const id = String(this.plans.length);
+    const id = String(this.lastId++);
     this.plans.push({
       ...plan,
-      id,
-      createdUtc: new Date().toJSON(),
+      id: isRevision ? active.id : id,
+      createdUtc: isRevision ? active.createdUtc : now,
       archivedUtc: null,
       completedUtc: null,
       order: null,
       additionalDetails: details,
-      assignments: assignments.map((dose, index) => ({
-        ...dose,
-        id: `${id}-${index}`,
-        customUserDateUtc: null,
-        performedDateUtc: null,
-        handled: false,
-        reminderTimeSettings: null,
-        customUserReminderTimeSettings: null,
-        reminders: [],
-        groupId: null,
-        additionalDetails: [],
-      })),
+      assignments: [
+        ...(kept ?? []),
+        ...assignments.map((dose, index) => ({
+          ...dose,
+          id: `${id}-${index}`,
+          customUserDateUtc: null,
+          performedDateUtc: null,
+          handled: false,
+          reminderTimeSettings: null,
+          customUserReminderTimeSettings: null,
+          reminders: [],
+          groupId: null,
+          additionalDetails: [],
+        })),
+      ],
     });
   }
 
@@ -229,9 +241,10 @@ export class SimulatedMedication {
     const plans = this.backend.plans.map((plan) => this.rename(plan));
     takeAnswer(plans);
     const known = new Set(this.group.plans.map(({ id }) => id));
+    const canChange = this.backend.keeps === 'identifier';
     return rememberPlans(
       plans
-        .filter(({ id }) => !known.has(id))
+        .filter(({ id }) => canChange || !known.has(id))
         .map((plan) => new PlanModel({ ...plan, patients: [PATIENT] })),
     );
   }
@@ -275,7 +288,7 @@ export const fromToday = () => ({
 export async function setUp(
   timesOfDay: readonly number[],
   changes: object = {},
-  backend: Partial<Pick<SimulatedBackend, 'latency' | 'treatmentDateUtc'>> = {},
+  backend: Partial<Pick<SimulatedBackend, 'latency' | 'treatmentDateUtc' | 'keeps'>> = {},
 ): Promise<SimulatedMedication> {
   forgetAll();
   for (const form of openForms.splice(0)) form.destroy();

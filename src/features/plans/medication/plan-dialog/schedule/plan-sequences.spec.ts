@@ -24,20 +24,40 @@ interface Wish {
 }
 
 // Half a minute here, but longer on a slow or busy machine.
-it('leaves the animal its doses after any sequence of changes', { timeout: 300_000 }, async () => {
-  await startApp(null);
-  vi.useFakeTimers({ toFake: ['Date'] });
-  onTestFinished(() => void vi.useRealTimers());
-  const failures: string[] = [];
-  for (const seed of SEEDS) await playSequence(seed, failures);
-  expect(failures).toEqual([]);
+describe('after any sequence of changes', { timeout: 300_000 }, () => {
+  beforeEach(async () => {
+    await startApp(null);
+    vi.useFakeTimers({ toFake: ['Date'] });
+  });
+  afterEach(() => void vi.useRealTimers());
+
+  it('the animal gets its doses', async () => {
+    const failures: string[] = [];
+    for (const seed of SEEDS) await playSequence(seed, failures);
+    expect(failures).toEqual([]);
+  });
+
+  it.each(['doses', 'identifier'] as const)(
+    'so it does where a changed plan keeps its %s',
+    async (keeps) => {
+      const failures: string[] = [];
+      for (const seed of SEEDS.slice(0, 30)) await playSequence(seed, failures, keeps);
+      // Such a plan doesn't tell which times it had on which day. So its form can ask for them, and its package can end a
+      // dose early or late.
+      expect(failures.filter((kind) => !/reopens|package/.test(kind))).toEqual([]);
+    },
+  );
 });
 
 /**
  * Lets an owner live with a medication for a while. What the animal gets is counted from the list alone, day by day,
  * and compared with the owner's wish.
  */
-async function playSequence(seed: number, failures: string[]): Promise<void> {
+async function playSequence(
+  seed: number,
+  failures: string[],
+  keeps: SimulatedMedication['backend']['keeps'] = 'nothing',
+): Promise<void> {
   let state = seed * 7919;
   const random = () => (state = (state * 48_271) % 2_147_483_647) / 2_147_483_647;
   const pick = <T>(...list: readonly T[]): T => list[Math.floor(random() * list.length)];
@@ -53,7 +73,7 @@ async function playSequence(seed: number, failures: string[]): Promise<void> {
 
   let times = randomTimes();
   const received = new Date(seed % 2 ? 0 : Date.now() - HOUR_MS);
-  const phone = await setUp(times, {}, { treatmentDateUtc: received.toJSON() });
+  const phone = await setUp(times, {}, { treatmentDateUtc: received.toJSON(), keeps });
   const otherPhone = phone.onPhone('other ');
   // Looks without telling the others.
   const medication = phone.onPhone('judge ');

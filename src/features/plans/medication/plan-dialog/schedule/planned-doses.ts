@@ -203,11 +203,14 @@ function readGaps(
   const endOfDay = (day: Date) => +atTime(day, 24 * 60);
   // A plan runs until the end of its last dose's day, unless it is replaced or deleted before. Its first dose can have
   // fallen due while it was being saved.
-  const runs = group.plans.toReversed().map((plan) => {
+  const runs: { plan: PlanModel; start: number; end: number }[] = [];
+  for (const plan of group.plans.toReversed()) {
     const doses = plan.assignments.map(({ date }) => +date);
     const end = Math.min(endOfDay(new Date(Math.max(0, ...doses))), +(plan.archived ?? Infinity));
-    return { plan, start: Math.min(+plan.created, ...doses), end };
-  });
+    // A changed plan may still have the doses from before.
+    const own = doses.filter((dose) => dose > (runs.at(-1)?.end ?? 0));
+    runs.push({ plan, start: Math.min(+plan.created, ...own), end });
+  }
   const hadPlan = (time: Date) => runs.some(({ start, end }) => start <= +time && +time < end);
 
   const gaps = runs.flatMap(({ plan, start: to }, index) => {

@@ -15,6 +15,7 @@ interface Row {
   readonly setUpAt: string;
   readonly times: string;
   readonly lastDay?: string;
+  readonly keeps?: SimulatedMedication['backend']['keeps'];
   readonly afterwards?: (medication: SimulatedMedication) => Promise<unknown>;
   readonly shown: string;
   /** Whether the form can rely on them, and needn't ask the owner to check. */
@@ -148,9 +149,38 @@ describe('the times with which a reminder opens', () => {
       shown: '14 20',
       areComplete: false,
     },
+    {
+      course: 'whose plan keeps the former doses',
+      setUpAt: '2027-01-10T06:00',
+      times: '08 20',
+      keeps: 'doses',
+      afterwards: (medication) => change(medication, '2027-01-14T07:00', '09'),
+      shown: '09',
+      areComplete: true,
+    },
+    {
+      course: 'whose plan keeps its identifier',
+      setUpAt: '2027-01-10T06:00',
+      times: '08 20',
+      keeps: 'identifier',
+      afterwards: (medication) => change(medication, '2027-01-14T07:00', '09'),
+      shown: '09',
+      areComplete: true,
+    },
+    {
+      course: 'whose plan keeps its identifier, on the last day but one',
+      setUpAt: '2027-01-10T06:00',
+      times: '20',
+      lastDay: '2027-01-15',
+      keeps: 'identifier',
+      afterwards: (medication) => change(medication, '2027-01-14T07:00', '21'),
+      shown: '21',
+      areComplete: false,
+    },
   ])('are those of a course $course', async (row) => {
     at(row.setUpAt);
-    const medication = await setUp(hours(row.times), row.lastDay ? until(row.lastDay) : {});
+    const end = row.lastDay ? until(row.lastDay) : {};
+    const medication = await setUp(hours(row.times), end, { keeps: row.keeps ?? 'nothing' });
     await row.afterwards?.(medication);
     const { form } = medication.openForm();
     expect(form.times.times()).toEqual(hours(row.shown));

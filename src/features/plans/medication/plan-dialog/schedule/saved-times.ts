@@ -17,8 +17,8 @@ export interface SavedTimes {
  */
 export function readSavedTimes(plan: PlanModel, group: MedicationPlansGroup): SavedTimes {
   const doses = plan.getAssignments().map((dose) => dose.getDateUtc());
-  const details = plan.getPlanMedicationDetailsModel();
-  const start = details ? [new Date(details.customUserData.dateUtc)] : [];
+  const settings = plan.getPlanMedicationDetailsModel()?.customUserData;
+  const start = settings ? [new Date(settings.dateUtc)] : [];
   const knownTimes = normalizeTimesOfDay([...doses, ...start]);
 
   const lastDose = new Date(Math.max(...doses.map(Number)));
@@ -27,12 +27,26 @@ export function readSavedTimes(plan: PlanModel, group: MedicationPlansGroup): Sa
     .getAssignments()
     .flatMap((dose) => (dose.plan && dose.plan.created < plan.created ? dose.date : []));
   const incomplete = new Set([plan.created, lastDose, ...ofEarlierPlans].map(startOfDay));
-  const completeDays = [...groupBy(doses, startOfDay)]
-    .filter(([day]) => !incomplete.has(day) && !isDayOfClockChange(day))
-    .map(([, dosesThatDay]) => normalizeTimesOfDay(dosesThatDay));
+  const allDays = [...groupBy(doses, startOfDay)].filter(
+    ([day]) => day >= +plan.created && !incomplete.has(day) && !isDayOfClockChange(day),
+  );
+  // A changed plan may still have the doses of days on which it had other times.
+  const comingDays = allDays.filter(([day]) => day > Date.now());
+  const completeDays = (comingDays.length ? comingDays : allDays).map(([, dosesThatDay]) =>
+    normalizeTimesOfDay(dosesThatDay),
+  );
   const [times] = sortBy(completeDays, ({ length }) => length, 'desc');
   // On the day of a change, a dose can keep its old time.
-  const later = doses.filter((dose) => startOfDay(dose) !== startOfDay(plan.created));
+  const dayBefore = comingDays.length ? startOfDay(new Date()) : startOfDay(plan.created);
+  const later = doses.filter((dose) => startOfDay(dose) > dayBefore);
+  const coming = doses.filter((dose) => +dose > Date.now());
+  if (
+    times &&
+    coming.length < doses.length &&
+    !normalizeTimesOfDay(coming).every((time) => times.includes(time))
+  ) {
+    return { times: normalizeTimesOfDay([...coming, ...start]), areComplete: false };
+  }
   if (!times) {
     const former = group
       .getPlans()
