@@ -1,5 +1,5 @@
 import { travelTo } from '#app/testing/travel-to';
-import { fromStoredDay, toStoredDay } from './calendar-day';
+import { fromStoredDay, readMidnight, toStoredDay } from './calendar-day';
 
 const HOME = 'Europe/Berlin';
 const readIn = async (zone: string, text: string) => {
@@ -25,7 +25,30 @@ it.each([HOME, 'Europe/London', 'Europe/Helsinki'])(
   'reads a midnight, as days used to be stored in Berlin, in %s',
   async (zone) => {
     await travelTo(HOME);
-    const midnight = new Date('2027-07-10T00:00').toISOString();
+    const midnight = '2027-07-10T00:00';
     expect(await readIn(zone, midnight)).toEqual([7, 10, 0]);
+  },
+);
+
+describe.each(['Europe/London', 'Asia/Tokyo', 'America/Los_Angeles'])(
+  'a moment that a practice has stored, in %s',
+  (deviceZone) => {
+    beforeEach(() => travelTo(deviceZone));
+
+    it.each([
+      ['in UTC', '2027-07-10T00:00:00.000Z', 'America/New_York'],
+      ['in Berlin', '2027-07-09T22:00:00Z', 'Europe/Berlin'],
+      ['in New York', '2027-07-10T04:00:00.000Z', 'America/New_York'],
+      ['on the device', '2027-07-10T00:00', ''],
+    ])('is the noon of its day if it is a midnight %s', (_name, text, practiceZone) => {
+      expect(readMidnight(text, practiceZone)).toEqual(new Date('2027-07-10T12:00'));
+    });
+
+    it.each([
+      '2027-07-09T23:00:00.000Z',
+      '2027-07-10T00:00:01.000Z',
+      '2027-07-10T08:30:00.000Z',
+      '',
+    ])('has a time if it is %j', (text) => expect(readMidnight(text, 'Europe/Berlin')).toBeNull());
   },
 );

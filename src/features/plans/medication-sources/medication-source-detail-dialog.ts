@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { map } from 'rxjs';
 import type { DocumentDto } from '#api/shared-records';
+import { readMidnight } from '#base/dates/calendar-day';
 import { DateTime } from '#base/dates/date-time';
 import { DocumentViewerService } from '#core/contracts/document-viewer-service';
 import { MedicationService } from '#core/contracts/medication-service';
@@ -53,6 +54,8 @@ export default class MedicationSourceDetailDialogComponent extends DialogBase {
   protected readonly practiceZone = computed(
     () => this.source.value()?.veterinarian?.lastKnownTimeZoneIana ?? undefined,
   );
+
+  protected readonly readMidnight = readMidnight;
 
   protected openPdf(document: DocumentDto, title: string): void {
     const created = new DateTime(document.createdUtc).toLocalizedDateTimeFormat();

@@ -1,3 +1,4 @@
+import { readMidnight } from '#base/dates/calendar-day';
 import { formatShortDate } from '#base/dates/format-date';
 import type { FormatService } from '#core/contracts/format-service';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
@@ -10,6 +11,7 @@ export function describeMedication(
 ) {
   if (!medication || !veterinarian || !patient) return undefined;
   const { medicationTypeId, treatmentDateUtc } = medication;
+  const treatmentDay = readMidnight(treatmentDateUtc, veterinarian.lastKnownTimeZoneIana);
   return {
     medication,
     veterinarian,
@@ -19,7 +21,7 @@ export function describeMedication(
     packageContent: hasPackageContent(medication)
       ? format.formatMedicationPackageContent(medication)
       : '',
-    treatmentDate: treatmentDateUtc && formatShortDate(treatmentDateUtc),
+    treatmentDate: treatmentDateUtc && formatShortDate(treatmentDay ?? treatmentDateUtc),
     startAndDuration: format.formatMedicationInstructionsStartAndDuration(medication, veterinarian),
     dosage: format.formatMedicationInstructionsDosage(medication),
   };

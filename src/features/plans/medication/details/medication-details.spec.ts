@@ -7,6 +7,7 @@ import { refuse, setFaults } from '#api/testing/demo-world';
 import { comeBackAfter } from '#app/testing/passing-time';
 import { button, choose, dialog, field, NOT_SAVED, text } from '#app/testing/screen';
 import { startApp, type TestApp } from '#app/testing/start-app';
+import { travelTo } from '#app/testing/travel-to';
 import { addToDate } from '#base/dates/calendar';
 import { PassingTime } from '#base/dates/passing-time';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
@@ -48,6 +49,12 @@ describe('medication details', () => {
     await expect.element(text('three times a day, by mouth')).toBeVisible();
     await expect.element(text('smaller package')).not.toBeInTheDocument();
     await expect.element(text('What is it for?')).not.toBeInTheDocument();
+  });
+
+  it('shows a day of treatment that is stored as midnight in UTC as that day, west of Greenwich', async () => {
+    await travelTo('America/Los_Angeles');
+    await open(WITH_PLAN, { treatmentDateUtc: '2026-01-15T00:00:00.000Z' });
+    await expect.element(text('15/01/2026')).toBeVisible();
   });
 
   it.each(['Maropitant 10 mg/ml, solution for injection', 'Prednisolone 5 mg'])(

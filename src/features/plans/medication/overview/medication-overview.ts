@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import type { MedicationDto } from '#api/medication';
+import { readMidnight } from '#base/dates/calendar-day';
 import { CommonService } from '#core/contracts/common-service';
 import { FormatService } from '#core/contracts/format-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
@@ -63,10 +63,11 @@ export default class MedicationOverviewComponent extends DialogBase {
   protected readonly filteredItems = signal<readonly MedicationOverviewItem[]>([]);
   protected readonly filterTermGroups = computed(() => toFilterTermGroups(this.items()));
 
-  protected subTitle({ medicationTypeId, treatmentDateUtc }: MedicationDto): string {
+  protected subTitle({ medication, veterinarian }: MedicationOverviewItem): string {
+    const { medicationTypeId, treatmentDateUtc } = medication;
     return this.formatService.formatMedicationSubtitle(
       MedicationTypeLabel[medicationTypeId] ?? '',
-      treatmentDateUtc,
+      readMidnight(treatmentDateUtc, veterinarian?.lastKnownTimeZoneIana) ?? treatmentDateUtc,
     );
   }
 

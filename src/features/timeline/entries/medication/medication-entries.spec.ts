@@ -35,6 +35,16 @@ describe('medication entries', () => {
     expect(/(Set|Edit) reminder/.exec(text)?.[0]).toBe(button);
   });
 
+  it.each([
+    ['2026-01-15T00:00:00.000Z', ' ¦ 15/01/2026 ¦ '],
+    ['2026-01-15T17:45:00.000Z', ' ¦ 15/01/2026 | 17:45 ¦ '],
+  ])('show the treatment of %s as%s', async (treatmentDateUtc, expected) => {
+    const stream = await startDemoStream();
+    const found = newMedication(stream, 'Amoxicillin');
+    stream.data.referencedMedications[found.medicationId ?? ''].treatmentDateUtc = treatmentDateUtc;
+    expect(stream.show(found).text()).toContain(expected);
+  });
+
   it('offer to change a plan that runs after a completed one', async () => {
     const stream = await startDemoStream();
     const found = newMedication(stream, 'Metamizole 500 mg');

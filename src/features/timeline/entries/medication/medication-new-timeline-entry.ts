@@ -1,4 +1,6 @@
+import { readMidnight } from '#base/dates/calendar-day';
 import { DateTime } from '#base/dates/date-time';
+import { formatShortDate } from '#base/dates/format-date';
 import { loadMedicationPlanDialog } from '#features/plans/medication/medication-dialogs';
 import { getReminderAction } from '#features/plans/medication/reminder-action';
 import type { TimelineCard } from '../../entry-card/timeline-card';
@@ -14,6 +16,9 @@ export class MedicationNewTimelineEntry extends MedicationTimelineEntryBase {
     );
     if (!medication || !medicationPlansGroup) return [{ ...MEDICATION_LOOK, title }];
 
+    const { treatmentDateUtc } = medication;
+    const practiceZone = this.veterinarian?.lastKnownTimeZoneIana;
+    const treatmentDay = readMidnight(treatmentDateUtc, practiceZone);
     const reminderAction = getReminderAction(medicationPlansGroup);
     const reminderButton = {
       text:
@@ -27,9 +32,9 @@ export class MedicationNewTimelineEntry extends MedicationTimelineEntryBase {
         ...MEDICATION_LOOK,
         title,
         subTitle: medication.text,
-        bodyTitle: new DateTime(medication.treatmentDateUtc).toLocalizedDateTimeFormat(
-          this.veterinarian?.lastKnownTimeZoneIana,
-        ),
+        bodyTitle: treatmentDay
+          ? formatShortDate(treatmentDay)
+          : new DateTime(treatmentDateUtc).toLocalizedDateTimeFormat(practiceZone),
         bodyText: medicationOriginText(this.item, this.references, this.languageService),
         buttonLeft: reminderAction ? reminderButton : undefined,
         pressed: this.medicationDetailsOpener(),

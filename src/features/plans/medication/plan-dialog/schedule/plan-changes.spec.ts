@@ -327,6 +327,32 @@ describe('changes to a medication plan', () => {
     },
   );
 
+  it.each([
+    ['Europe/London', '2027-01-12T00:00:00.000Z'],
+    ['Asia/Tokyo', '2027-01-12T00:00:00.000Z'],
+    ['Asia/Tokyo', '2027-01-11T15:00:00.000Z'],
+    ['America/Los_Angeles', '2027-01-12T00:00:00.000Z'],
+    ['America/Los_Angeles', '2027-01-12T08:00:00.000Z'],
+  ])(
+    'has a dose for every tablet in %s when all that is known of the visit is its day, as %s',
+    async (zone, treatmentDateUtc) => {
+      await travelTo(zone);
+      for (const end of [{}, lasting(7, TimeUnit.Day)]) {
+        at('2027-01-12T10:20');
+        const course = { remainingMedicationAmount: '14', ...end };
+        const medication = await setUp(hours('08 20'), course, { treatmentDateUtc });
+        expect(medication.open()).toHaveLength(14);
+
+        at('2027-01-13T10:20');
+        medication.recordAllDue();
+        const dialog = medication.openForm();
+        dialog.form.times.reset(hours('08 21'));
+        await medication.save(dialog);
+        expect(medication.doses()).toHaveLength(14);
+      }
+    },
+  );
+
   // Today's unconfirmed dose is taken as not given: a reminder too many is better than one too few.
   it.each([
     ['every dose', 7],

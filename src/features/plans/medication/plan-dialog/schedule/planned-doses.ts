@@ -1,3 +1,4 @@
+import { readMidnight } from '#base/dates/calendar-day';
 import { groupBy, partitionBy, sortBy } from '#base/lists';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
@@ -163,8 +164,10 @@ const amountOf = ({ plan }: AssignmentModel): number =>
 
 /** What the medication's plans say of a moment, also when some of the doses have fallen due since. */
 export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDoses {
-  const { medication, lastDeletion } = group;
-  const received = new Date(medication?.treatmentDateUtc || 0);
+  const { medication, veterinarian, lastDeletion } = group;
+  const treated = medication?.treatmentDateUtc ?? '';
+  const received =
+    readMidnight(treated, veterinarian?.lastKnownTimeZoneIana) ?? new Date(treated || 0);
   const doses = sortBy(group.assignments, ({ date }) => date);
   const dayOfDeletion = startOfDay(lastDeletion);
   const unrecordedBefore = group
