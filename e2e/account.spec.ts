@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { followLink } from './support/demo-backend';
+import { fillAddress } from './support/forms';
 import { dialog, press } from './support/screen';
 import { expect, expectAccessible, logIn, test, waitForIdleTime } from './support/test';
 
@@ -45,6 +46,19 @@ test('a new e-mail address counts once its link was followed', async ({ page }) 
   await page.goto('#/dashboard/account');
   await panelButtons(page, 'E-mail address').last().click();
   await expect(page.getByRole('main').getByText('anna.new@example.org')).toBeVisible();
+});
+
+test('a newcomer enters a first address', async ({ page }) => {
+  await followLink(page, 'unconfirmed@example.org');
+  await page.getByRole('button', { name: 'Let’s go' }).click();
+  await expect(page).toHaveURL(/#\/dashboard/);
+  await page.goto('#/dashboard/account');
+  await panelButtons(page, 'Address').last().click();
+  await edit(page, 'Address');
+  await fillAddress(page);
+  await press(page, 'Done');
+  await expect(dialog(page)).toBeHidden();
+  await expect(page.getByRole('main').getByText('1 High Street')).toBeVisible();
 });
 
 test('the colour scheme and a new password outlast a reload, and so does the session', async ({

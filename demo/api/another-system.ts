@@ -1,6 +1,7 @@
 import type { MiddlewareHandler } from 'hono';
 import type { AppointmentModel } from '#api/appointment-records';
 import type { Endpoint } from '#api/rest-backend-service';
+import { EMPTY_ADDRESS } from '../world/addresses.ts';
 import type { WorldBinding } from './operations.ts';
 
 /** No screen needs these operations, so a practice's system may lack them. */
@@ -55,11 +56,12 @@ export const answerAsAnotherSystem: MiddlewareHandler<WorldBinding> = async (con
   await next();
   if (!context.res.ok) return;
   const text = await context.res.clone().text();
-  if (!text || text === 'null') {
-    const status = path === '/api/user/address' && method === 'GET' ? 404 : 204;
-    context.res = new Response(null, { status, headers: context.res.headers });
+  const owner = world.ownerOf(context.req.header('authorization') ?? '');
+  if (path === '/api/user/address' && method === 'GET' && owner?.address === EMPTY_ADDRESS) {
+    context.res = context.text('no address yet', 404);
+  } else if (!text || text === 'null') {
+    context.res = new Response(null, { status: 204, headers: context.res.headers });
   } else if (context.res.headers.get('Content-Type')?.startsWith('application/json')) {
-    const owner = world.ownerOf(context.req.header('authorization') ?? '');
     const starts = new Set(owner && world.plans.of(owner).map(({ createdUtc }) => createdUtc));
     const answer = JSON.parse(text);
     const listed = path === '/api/appointments/flat' ? answer.filter(isListed) : answer;

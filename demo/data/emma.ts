@@ -257,6 +257,10 @@ function addInvoices(world: World): void {
       ['X-ray of the knee, two pictures', 9600],
       ['Carprofen 50 mg, 28 tablets', 2940],
     ],
+    attachedMessage: {
+      subject: 'Thank you for your visit',
+      body: 'Please pay within 14 days. If that’s difficult, ring us: we’ll find a way.',
+    },
   });
   addDemoInvoice(world, owner, {
     ...atWillow,

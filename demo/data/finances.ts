@@ -17,6 +17,7 @@ interface DemoInvoice {
   readonly veterinarianId?: string;
   /** The invoice's later changes, each with its day. */
   readonly steps?: readonly (readonly [days: number, change: Partial<InvoiceDto>])[];
+  readonly attachedMessage?: InvoiceDto['attachedMessage'];
 }
 
 export const PAID_ONLINE = { alreadyPaidViaKalmio: true, lastPaymentSuccessful: true };
@@ -136,11 +137,11 @@ export function addDemoFinances(world: World): void {
 }
 
 export function addDemoInvoice(world: World, owner: Owner, demo: DemoInvoice): InvoiceVersionsDto {
-  const { number: invoiceNumber, days, items, steps = [] } = demo;
+  const { number: invoiceNumber, days, items, steps = [], attachedMessage = null } = demo;
   const { patientId = PatientId.bello, veterinarianId = PracticeId.park } = demo;
   const createdUtc = atTime(days, 17);
   const draft = { invoiceNumber, createdUtc, veterinarianId, patientIds: [patientId], items };
-  const invoice = addInvoice(world, owner, draft);
+  const invoice = addInvoice(world, owner, { ...draft, state: { attachedMessage } });
   for (const [day, change] of steps) {
     const sent = { createdUtc: atTime(day, 12), veterinarianId };
     const letter = change.isDunningLetter && {

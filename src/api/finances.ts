@@ -24,7 +24,7 @@ export interface InvoiceDto {
   dunningStateId: string;
   dunningStateResourceKey: string;
   isDunningLetter: boolean;
-  attachedMessage: AttachedMessageDto | null;
+  attachedMessage: AttachedMessageDto | string | null;
   document: DocumentDto | null;
 }
 
@@ -45,7 +45,7 @@ export interface StatementDto {
   sumDebt: number;
   sumPayment: number;
   currencyAsIso4217: string;
-  attachedMessage: AttachedMessageDto | null;
+  attachedMessage: AttachedMessageDto | string | null;
   document: DocumentDto | null;
 }
 

@@ -59,7 +59,7 @@ export class MedicationBackendService extends RestBackendService {
     filterMedicationIds?: readonly string[] | null,
     filterPatientIds?: readonly string[] | null,
   ): Observable<MedicationDto[]> {
-    return this.requestByIds(filterMedicationIds, 'id', (filterMedicationIds) =>
+    return this.requestInPortions(filterMedicationIds, (filterMedicationIds) =>
       this.request('GET /api/medication', 'getMedications', {
         session: [apiVersion, authorization],
         query: { filterMedicationIds, filterPatientIds },

@@ -3,6 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { AccountBackendService } from './account';
+import { MedicationBackendService } from './medication';
 import { PatientBackendService } from './patient';
 import { BASE_PATH, RestBackendService, type SessionToken } from './rest-backend-service';
 import { UserBackendService } from './user';
@@ -73,6 +74,20 @@ describe('backend client', () => {
       .expectOne('https://practice.example/api/patient')
       .flush([{ patientId: 'cow-100' }, { patientId: 'sold' }]);
     expect(await cows).toEqual([{ patientId: 'cow-100' }]);
+  });
+
+  it('names many medications in several requests', async () => {
+    const ids = Array.from({ length: 500 }, (_, index) => `pill-${index % 250}`);
+    const pills = firstValueFrom(
+      TestBed.inject(MedicationBackendService).getMedications('15', 'token-1', ids),
+    );
+    const requests = http.match(({ url }) => url.endsWith('/api/medication'));
+    const portions = requests.map(
+      ({ request }) => request.params.getAll('filterMedicationIds') ?? [],
+    );
+    expect(portions.map(({ length }) => length)).toEqual([100, 100, 50]);
+    requests.forEach((request, index) => request.flush(portions[index].map((id) => ({ id }))));
+    expect((await pills).map(({ id }) => id)).toEqual(ids.slice(0, 250));
   });
 
   it.each([

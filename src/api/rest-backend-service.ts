@@ -1,6 +1,6 @@
 import { HttpClient, HttpHeaders, HttpParams } from '@angular/common/http';
 import { Directive, inject, InjectionToken } from '@angular/core';
-import { map, type Observable } from 'rxjs';
+import { forkJoin, map, type Observable } from 'rxjs';
 
 /** Address of the backend, without a trailing slash; empty when it serves the application itself. */
 export const BASE_PATH = new InjectionToken<string>('basePath');
@@ -75,6 +75,19 @@ export abstract class RestBackendService {
     return request().pipe(
       map((all) => all.filter((record) => wanted.has(String(record[idField])))),
     );
+  }
+
+  /** Does the same with an operation that is not known to return all. It takes a request more for each portion. */
+  protected requestInPortions<T>(
+    ids: readonly string[] | null | undefined,
+    request: (ids?: readonly string[] | null) => Observable<T[]>,
+  ): Observable<T[]> {
+    const wanted = [...new Set(ids)];
+    if (wanted.length <= MOST_IDS_IN_ADDRESS) return request(ids && wanted);
+    return forkJoin([
+      request(wanted.slice(0, MOST_IDS_IN_ADDRESS)),
+      this.requestInPortions(wanted.slice(MOST_IDS_IN_ADDRESS), request),
+    ]).pipe(map((portions) => portions.flat()));
   }
 
   private dispatch<T>(

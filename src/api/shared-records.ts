@@ -78,7 +78,7 @@ export interface PatientUpdateModel {
   federalOperationsUnitIdentifier?: string | null;
 }
 
-/** A message that a practice attaches to something it sends. */
+/** A message that a practice attaches to something it sends. With an invoice or a statement it may be a mere text. */
 export interface AttachedMessageDto {
   subject: string;
   body: string;

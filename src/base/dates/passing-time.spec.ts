@@ -24,7 +24,11 @@ describe('passing time', () => {
     vi.spyOn(document, 'hidden', 'get').mockImplementation(() => isHidden);
     vi.spyOn(navigator, 'onLine', 'get').mockImplementation(() => isOnline);
     reachBackend.mockResolvedValue(new Response());
-    vi.spyOn(window, 'fetch').mockImplementation(reachBackend);
+    vi.spyOn(window, 'fetch').mockImplementation(async (address, options) => {
+      // The bare address may redirect to a host that the application must not ask.
+      if (address !== './api/version/check') throw new TypeError('Failed to fetch');
+      return reachBackend(address, options);
+    });
     const config = { API_BASE_PATH: '.' } as AppEnvironment;
     TestBed.configureTestingModule({ providers: [{ provide: CONFIG, useValue: config }] });
     TestBed.inject(PassingTime).passed$.subscribe(() => emissions++);

@@ -48,7 +48,7 @@ export class PassingTime {
     const connected$ = defer(async () => {
       if (!navigator.onLine) throw new Error('offline');
       // Any response will do, also one that the script may not read.
-      await fetch(API_BASE_PATH, { method: 'HEAD', mode: 'no-cors', cache: 'no-store' });
+      await fetch(`${API_BASE_PATH}/api/version/check`, { method: 'POST', mode: 'no-cors' });
     }).pipe(
       retry({ delay: () => (navigator.onLine ? timer(NEXT_TRY) : fromEvent(window, 'online')) }),
     );

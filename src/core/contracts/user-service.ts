@@ -23,7 +23,8 @@ export abstract class UserService {
   abstract onUserUpdate(): Observable<UserDto | null>;
   abstract onNotificationSettingsChanged(): Observable<NotificationSettings>;
   abstract getUser(): Observable<UserDto>;
-  abstract getAddress(): Observable<AddressDto>;
+  /** Null before the owner has entered the first one. */
+  abstract getAddress(): Observable<AddressDto | null>;
   abstract getFeatureScreenInformation(): Promise<FeatureScreenInformation>;
   abstract markFeatureScreenSetSeen(): Promise<void>;
   abstract updateUser(user: UserUpdateModel): Observable<void>;

@@ -47,6 +47,16 @@ describe('DefaultUserService', () => {
     expect(setUserPreferenceForDarkScheme).toHaveBeenLastCalledWith(true);
   });
 
+  it('takes an address that the backend cannot find for one that is yet to be entered', async () => {
+    const readAddress = (status: number) => {
+      const address = firstValueFrom(service().getAddress());
+      requests()[0].flush(null, { status, statusText: 'refused' });
+      return address;
+    };
+    expect(await readAddress(404)).toBeNull();
+    await expect(readAddress(400)).rejects.toMatchObject({ status: 400 });
+  });
+
   it('keeps what was just saved when a profile read before it arrives late', () => {
     service().getUser().subscribe();
     const [read] = requests();

@@ -1,14 +1,18 @@
 import { inject, Injectable } from '@angular/core';
 import {
   BehaviorSubject,
+  catchError,
   defer,
   filter,
   firstValueFrom,
   map,
   type Observable,
+  of,
   Subject,
   tap,
+  throwError,
 } from 'rxjs';
+import { isNotFoundFailure } from '#api/request-failures';
 import type { AddressDto, ImageDto, TemporaryImageViewPort } from '#api/shared-records';
 import {
   type EffectiveFeaturesDto,
@@ -89,8 +93,14 @@ export class DefaultUserService extends UserService {
     });
   }
 
-  getAddress(): Observable<AddressDto> {
-    return this.session.stream((...session) => this.userBackendService.getAddress(...session));
+  getAddress(): Observable<AddressDto | null> {
+    return this.session
+      .stream((...session) => this.userBackendService.getAddress(...session))
+      .pipe(
+        catchError((error: unknown) =>
+          isNotFoundFailure(error) ? of(null) : throwError(() => error),
+        ),
+      );
   }
 
   async getFeatureScreenInformation(): Promise<FeatureScreenInformation> {

@@ -19,7 +19,10 @@ describe('check-your-data overview', () => {
       ValidationConstraints.getStrictPatientConstraints();
     const overview = app.show(BaseProcessDataOverviewComponent, {
       user: await firstValueFrom(userService.getUser()),
-      address: { ...(await firstValueFrom(userService.getAddress())), ...addressChange },
+      address: {
+        ...(await firstValueFrom(userService.getAddress())),
+        ...addressChange,
+      } as AddressDto,
       patients: await Promise.all(patientNames.map(app.patient)),
       animalFormConfig,
       livestockFormConfig,

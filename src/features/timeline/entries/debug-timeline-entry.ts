@@ -10,7 +10,7 @@ export class DebugTimelineEntry extends TimelineEntryBase {
         attentionLevel: 'medium',
         patientVisible: false,
         title: getActivityStreamItemTypeName(this.item.activityStreamItemTypeId),
-        attachedMessage: { body: JSON.stringify(this.item, null, 2) },
+        attachedMessage: JSON.stringify(this.item, null, 2),
       },
     ];
   }

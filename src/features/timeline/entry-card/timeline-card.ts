@@ -38,8 +38,8 @@ export interface TimelineCard extends CardHeader {
   readonly buttonRight?: CardButton;
   readonly bodyTitle?: string;
   readonly bodyText?: string;
-  /** Gives way to the message that the item itself names. */
-  readonly attachedMessage?: Partial<AttachedMessageDto> | null;
+  /** Gives way to the message that the item itself names. A text is one without a subject. */
+  readonly attachedMessage?: AttachedMessageDto | string | null;
 }
 
 /** The card of a greeting: a picture and two texts. */

@@ -1,4 +1,5 @@
 import { Component, computed, input } from '@angular/core';
+import type { AttachedMessageDto } from '#api/shared-records';
 import { escapeMarkup } from '#base/escape-markup';
 import { KuiCardComponent } from '#design-system/card/card';
 import { KuiCardFooterContentDirective } from '#design-system/card/card-footer-content';
@@ -25,12 +26,14 @@ export class TimelineEntryComponent {
 
   protected readonly escapeMarkup = escapeMarkup;
 
-  protected readonly attachedMessage = computed(
-    () => this.entry().attachedMessage ?? this.card().attachedMessage,
-  );
+  protected readonly attachedMessage = computed((): Partial<AttachedMessageDto> => {
+    const message = this.entry().attachedMessage ?? this.card().attachedMessage ?? {};
+    return typeof message === 'string' ? { body: message } : message;
+  });
   protected readonly list = computed(() => this.card().list ?? []);
   protected readonly hasBodyContent = computed(() => {
     const { alertText, bodyTitle, bodyText } = this.card();
-    return !!(alertText || bodyTitle || bodyText || this.attachedMessage() || this.list().length);
+    const { subject, body } = this.attachedMessage();
+    return !!(alertText || bodyTitle || bodyText || subject || body || this.list().length);
   });
 }

@@ -162,15 +162,25 @@ describe('payment dialog', () => {
     expect(requests).toHaveBeenCalledOnce();
   });
 
-  it('does not pay what another device has paid meanwhile', async () => {
-    const { requests } = await open();
-    await choose('4242');
-    await payAtBackend(PARTLY_PAID);
-    requests.mockClear();
-    await button('Pay now').click();
-    await expect.element(text('on its way')).toBeVisible();
-    expect(requests).not.toHaveBeenCalled();
-  });
+  it.each([
+    ['refuse a second payment', 1],
+    ['take a second payment', 0],
+  ])(
+    'does not pay what another device has paid meanwhile, whether the backend would %s',
+    async (_, errorCode) => {
+      const { requests } = await open();
+      await choose('4242');
+      await payAtBackend(PARTLY_PAID);
+      requests.mockClear();
+      vi.spyOn(
+        TestBed.inject(OnlinePaymentService),
+        'isOnlinePaymentAvailableForInvoice',
+      ).mockResolvedValue({ errorCode });
+      await button('Pay now').click();
+      await expect.element(text('on its way')).toBeVisible();
+      expect(requests).not.toHaveBeenCalled();
+    },
+  );
 
   it.each([
     ['is under way', {}],
@@ -209,6 +219,18 @@ describe('payment dialog', () => {
     await button('Pay now').click();
     await expect.element(step('Payment sent')).toBeVisible();
     await expect.element(text('€60.00')).toBeVisible();
+  });
+
+  it('pays the invoice that it was given when the backend does not tell of the present one', async () => {
+    const { requests } = await open(PARTLY_PAID, {}, () =>
+      setFaults({ failingPath: '/api/finance/invoice*', failingStatus: 500 }),
+    );
+    await choose('4242');
+    await button('Pay now').click();
+    await expect.element(step('Payment sent')).toBeVisible();
+    await expect.element(text('€100.00')).toBeVisible();
+    expect(requests).toHaveBeenCalledOnce();
+    await expect.element(button('OK')).not.toBeInTheDocument();
   });
 
   it.each(['/api/finance/*', '/api/onlinepayment/*'])(

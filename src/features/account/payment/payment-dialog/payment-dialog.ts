@@ -42,6 +42,12 @@ const TITLES = {
 } as const;
 type PaymentDialogState = keyof typeof TITLES;
 
+interface Due {
+  readonly invoice: InvoiceDto;
+  /** How the dialog ends when the invoice can't be paid. */
+  readonly ending?: PaymentDialogState;
+}
+
 /** Pays an invoice: the choice of a source, a summary to confirm, and the result. */
 @Component({
   selector: 'kal-payment-dialog',
@@ -132,9 +138,10 @@ export default class PaymentDialogComponent extends DialogBase {
 
   private async handlePaymentProcess(source: SavedSource): Promise<PaymentDialogState> {
     this.wasPaymentRequested = true;
-    const present = await quietly(() => this.loadDue()).catch((error: unknown) => {
+    const wasAnswerLost = this.wasAnswerLost();
+    const present = await quietly(() => this.loadDue(wasAnswerLost)).catch((error: unknown) => {
       // An unanswered request may have paid the invoice: after one, only a clear answer will do.
-      if (this.wasAnswerLost()) throw new OutcomeUnknownError('still unclear', { cause: error });
+      if (wasAnswerLost) throw new OutcomeUnknownError('still unclear', { cause: error });
       return undefined;
     });
     if (present?.ending) return present.ending;
@@ -148,7 +155,7 @@ export default class PaymentDialogComponent extends DialogBase {
         this.refusal.set(refusal);
         return 'PaymentError';
       },
-      async () => (await this.loadDue()).ending,
+      async () => (await this.loadDue(true)).ending,
     );
     const state = result === 'PaymentError' ? await this.lookAfterRefusal() : result;
     if (state === 'PaymentNotPossible') this.wasAnswerLost.set(true);
@@ -157,7 +164,7 @@ export default class PaymentDialogComponent extends DialogBase {
 
   /** When an answer is lost, the browser repeats the request by itself, and an invoice that is paid is refused. */
   private async lookAfterRefusal(): Promise<PaymentDialogState> {
-    const after = await quietly(() => this.loadDue()).catch(() => undefined);
+    const after = await quietly(() => this.loadDue(true)).catch(() => undefined);
     if (after || !this.refusal()?.mayBePaid) return after?.ending ?? 'PaymentError';
     throw new OutcomeUnknownError('refused, but perhaps as already paid');
   }
@@ -172,18 +179,22 @@ export default class PaymentDialogComponent extends DialogBase {
     }
   }
 
-  /** `ending` is how the dialog ends when the invoice can't be paid. */
-  private async loadDue() {
-    const { id, invoiceNumber, veterinarianId } = this.invoice();
+  /** An invoice that can't be loaded counts as unchanged. With `needsProof`, this throws instead. */
+  private async loadDue(needsProof = false): Promise<Due> {
+    const shown = this.due();
     const [isPayable, { mostRecent, all }] = await Promise.all([
-      this.process.isPayable(id),
-      this.financesService.getInvoice(invoiceNumber, veterinarianId),
+      this.process.isPayable(shown.id),
+      quietly(() =>
+        this.financesService.getInvoice(shown.invoiceNumber, shown.veterinarianId),
+      ).catch((error: unknown) => {
+        if (needsProof) throw error;
+        return { mostRecent: shown, all: [shown] };
+      }),
     ]);
-    if (isPayable) return { invoice: mostRecent };
     const isPaid = all.some(({ alreadyPaidViaKalmio }) => alreadyPaidViaKalmio);
-    const ending: PaymentDialogState = isPaid ? 'PaymentSuccess' : 'PaymentNotPossible';
+    if (isPayable && !isPaid) return { invoice: mostRecent };
     // The texts name what was due. Once the practice has booked the payment, the newest version has nothing due.
-    return { invoice: this.invoice(), ending };
+    return { invoice: shown, ending: isPaid ? 'PaymentSuccess' : 'PaymentNotPossible' };
   }
 
   private async loadOffer() {

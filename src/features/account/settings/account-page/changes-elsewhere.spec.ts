@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
+import type { AddressDto } from '#api/shared-records';
 import type { NotificationSettings } from '#api/user';
 import { button, field, topDialog } from '#app/testing/screen';
 import { UserService } from '#core/contracts/user-service';
@@ -36,7 +37,7 @@ it.each<[string, Step, Step, Step, object]>([
     () => field('Street and house number').fill('3 Mill Lane'),
     async (service) => {
       const address = await firstValueFrom(service.getAddress());
-      await firstValueFrom(service.updateAddress({ ...address, state: 'Sussex' }));
+      await firstValueFrom(service.updateAddress({ ...address, state: 'Sussex' } as AddressDto));
     },
     (service) => firstValueFrom(service.getAddress()),
     { streetHouseNumber: '3 Mill Lane', state: 'Sussex', city: 'Brighton' },

@@ -34,7 +34,7 @@ export class VeterinarianPagerMessageTimelineEntry extends TimelineEntryBase {
         title: this.countdownText(),
         subTitle: [room, employee].filter(Boolean).join(` ${bulletSeparator()} `),
         extra: { icon: 'check-circle', title: this.callText() },
-        attachedMessage: text ? { body: text } : null,
+        attachedMessage: text,
       },
     ];
   }
