@@ -13,7 +13,7 @@ import { World } from './world/world.ts';
 
 const MAXIMUM_WORLDS = 500;
 const LOCAL_HOSTS = ['127.0.0.1', '::1', '0.0.0.0', '::'];
-const WORLD_PATH = /^(\/worlds\/([\w-]+))(\/.*)$/;
+const WORLD_PATH = /^(\/(worlds|other-worlds)\/([\w-]+))(\/.*)$/;
 /** What the packaged application loads from another origin. The mailbox holds login links, so no page is listed. */
 const CROSS_ORIGIN_PATHS = [
   '/api/*',
@@ -23,7 +23,10 @@ const CROSS_ORIGIN_PATHS = [
   '/demo/stand-ins/*',
 ];
 
-/** The worlds by name. Under `/worlds/<name>/` each test has application and data to itself. */
+/**
+ * The worlds by name. Under `/worlds/<name>/` each test has application and data to itself. Under
+ * `/other-worlds/<name>/`, the backend answers as another practice system may.
+ */
 class Worlds {
   private readonly worlds = new Map<string, World>();
 
@@ -75,12 +78,23 @@ export function startDemoServer({
 
   function answer(request: Request, { outgoing }: NodeBindings): Response | Promise<Response> {
     const url = new URL(request.url);
-    const [, prefix, name, path] = WORLD_PATH.exec(url.pathname) ?? ['', '', 'main', url.pathname];
+    const [, prefix, kind, name, path] = WORLD_PATH.exec(url.pathname) ?? [
+      '',
+      '',
+      'worlds',
+      'main',
+      url.pathname,
+    ];
     url.pathname = path;
     const address = url.origin + prefix;
     const world = worlds.get(name);
     const breakOff = () => void outgoing.destroy();
-    return app.fetch(new Request(url, request), { world, address, breakOff });
+    return app.fetch(new Request(url, request), {
+      world,
+      isAnotherSystem: kind === 'other-worlds',
+      address,
+      breakOff,
+    });
   }
 }
 

@@ -3,6 +3,7 @@ import { HTTPException } from 'hono/http-exception';
 import { prettifyError, ZodError } from 'zod';
 import { activityStream } from './activity-stream.ts';
 import { account } from './account.ts';
+import { answerAsAnotherSystem } from './another-system.ts';
 import { appointments } from './appointments.ts';
 import { assignmentGroups, assignments, assignmentTypes } from './assignments.ts';
 import { documents, healthRecords } from './documents.ts';
@@ -58,7 +59,7 @@ const FAMILIES: readonly object[] = [
 /** The backend's whole API. Each operation states its path: search for it to find the handler. */
 export function createApi(): Hono<WorldBinding> {
   const api = new Hono<WorldBinding>();
-  api.use('/api/*', judge, applyFaults);
+  api.use('/api/*', answerAsAnotherSystem, judge, applyFaults);
   for (const family of FAMILIES) serve(api, family);
   api.notFound((context) =>
     context.text(`no operation ${context.req.method} ${context.req.path}`, 404),

@@ -66,6 +66,8 @@ export function refuse(status: 400 | 401 | 403 | 404 | 409, message: string): ne
 export interface WorldBinding {
   Bindings: {
     readonly world: World;
+    /** Whether the answers have the form that another practice system may choose. */
+    readonly isAnotherSystem: boolean;
     /** The base URL under which the client reaches the world. */
     readonly address: string;
     /** Closes the connection without a response. */

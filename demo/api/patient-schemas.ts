@@ -4,16 +4,21 @@ import type {
   PatientAdditionalDetails,
   PrimaryAndEmergencyVeterinarians,
 } from '#api/patient-records';
-import { dateTime } from './schemas.ts';
+import { dateTime, text, unknownFields } from './schemas.ts';
 
-const text = z.string().nullable();
 const day = z.union([dateTime, z.literal('')]);
-const entry = { id: z.guid(), notes: text, sortOrder: z.number().nullable() };
+const entry = {
+  id: z.guid(),
+  notes: text,
+  sortOrder: z.number().nullish().default(null),
+  ...unknownFields,
+};
 
 export const medicalData: z.ZodType<MedicalData> = z.strictObject({
   patientId: z.guid(),
   bloodGroup: z
     .strictObject({
+      ...unknownFields,
       id: z.guid(),
       bloodGroupId: text,
       bloodGroupResourceKey: text,
@@ -66,6 +71,7 @@ export const extendedMedicalData: z.ZodType<PatientAdditionalDetails> = z.strict
   patientId: z.guid(),
   nonDomesticTravels: z.array(
     z.strictObject({
+      ...unknownFields,
       id: z.guid(),
       countryId: z.string(),
       countryResourceKey: z.string().nullish(),
@@ -78,6 +84,7 @@ export const extendedMedicalData: z.ZodType<PatientAdditionalDetails> = z.strict
   ),
   notes: z.array(
     z.strictObject({
+      ...unknownFields,
       id: z.guid(),
       text: z.string(),
       timeStampUtc: dateTime,
@@ -88,6 +95,7 @@ export const extendedMedicalData: z.ZodType<PatientAdditionalDetails> = z.strict
 
 /** The client sends `referencedVeterinarians` back as it received them; they are ignored. */
 export const practiceChoice: z.ZodType<PrimaryAndEmergencyVeterinarians> = z.strictObject({
+  ...unknownFields,
   patientId: z.guid(),
   primary: z.array(z.guid()),
   emergency: z.array(z.guid()),

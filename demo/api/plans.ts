@@ -82,8 +82,8 @@ function plansLike(request: ApiRequest<unknown>, plan: PlanRecord): PlanRecord[]
     .sort((one, other) => other.createdUtc.localeCompare(one.createdUtc));
 }
 
-function archive(plan: PlanRecord): void {
-  plan.archivedUtc ??= instant(Date.now());
+function archive(plan: PlanRecord, archivedUtc = instant(Date.now())): void {
+  plan.archivedUtc ??= archivedUtc;
 }
 
 /** A medication has one plan at most: the new one takes the place of any other. */
@@ -98,7 +98,7 @@ function startPlan(request: ApiRequest<PlanCreateModel>) {
   const plan = addPlan(world, owner, body);
   plansLike(request, plan)
     .filter((other) => other !== plan)
-    .forEach(archive);
+    .forEach((other) => archive(other, plan.createdUtc));
   return toPlanDto(world, owner, plan);
 }
 

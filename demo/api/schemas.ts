@@ -5,7 +5,10 @@ import type { UserUpdateModel } from '#api/user';
 /** The wire formats that several operations share. */
 export const dateTime = z.iso.datetime({ precision: 3 });
 export const birthDate = dateTime.endsWith('T00:00:00.000Z', 'a birth date is midnight in UTC');
-const text = z.string().nullable();
+/** A client may leave out what is empty. */
+export const text = z.string().nullish().default(null);
+/** A client sends some records back with all that it has received, also with what only another system knows. */
+export const unknownFields = { revision: z.unknown().optional() };
 
 const personalDataFields = {
   title: text,
@@ -17,7 +20,7 @@ const personalDataFields = {
   faxNumber: text,
   website: text,
   culture: text,
-  dateOfBirth: birthDate.nullable(),
+  dateOfBirth: birthDate.nullish().default(null),
 };
 
 export const personalData: z.ZodType<Omit<UserUpdateModel, 'darkTheme'>> =
@@ -29,6 +32,7 @@ export const userUpdate: z.ZodType<UserUpdateModel> = z.strictObject({
 });
 
 export const address: z.ZodType<AddressDto> = z.strictObject({
+  ...unknownFields,
   addressTypeId: z.guid(),
   recipient1: text,
   recipient2: text,

@@ -13,7 +13,7 @@ import { address, userUpdate, viewPort } from './schemas.ts';
 
 const override: z.ZodType<FeatureOverride> = z.strictObject({
   featureId: z.guid(),
-  value: z.boolean().nullable(),
+  value: z.boolean().nullish().default(null),
   featureIsAvailable: z.boolean(),
 });
 

@@ -11,7 +11,7 @@ import {
   SURGERIES,
 } from '../world/reference-data.ts';
 
-/** A day without a time is stored as its noon. */
+/** A day without a time is stored as its noon. The practice may enter a time, too. */
 const day = (days: number) => atTime(days, 12);
 const id = (number: number) => numbered('21', number);
 const [DOG] = SPECIES;
@@ -98,7 +98,7 @@ export const bellosMedicalData: MedicalData = {
       donorSpeciesText: null,
       ...chosen('donorBloodGroup', DEA_NEGATIVE),
       donorBloodGroupText: null,
-      timeStampUtc: day(-1210),
+      timeStampUtc: atTime(-1210, 15, 20),
       notes: 'After the accident on the coast road.',
       sortOrder: 1,
     },
@@ -117,7 +117,7 @@ export const bellosDetails: PatientAdditionalDetails = {
       id: id(10),
       ...country('ES'),
       regionText: 'Asturias',
-      startUtc: day(-410),
+      startUtc: atTime(-410, 15, 20),
       endUtc: day(-396),
       notes: 'Wore a collar against sandflies.',
       sortOrder: 1,

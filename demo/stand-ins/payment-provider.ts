@@ -7,12 +7,12 @@ import type { PaymentSource } from '../world/payment-provider.ts';
 const holder = z.object({
   name: z.string(),
   address: z.object({
-    line1: z.string(),
-    line2: z.string(),
-    postal_code: z.string(),
-    city: z.string(),
-    state: z.string(),
-    country: z.string(),
+    line1: z.string().optional(),
+    line2: z.string().optional(),
+    postal_code: z.string().optional(),
+    city: z.string().optional(),
+    state: z.string().optional(),
+    country: z.string().optional(),
   }),
 });
 
@@ -86,7 +86,7 @@ const error = (code: string) => ({
 function toBillingDetails({ name, address }: z.infer<typeof holder>): BillingDetailsDto {
   return {
     name,
-    addressLine1: address.line1,
+    addressLine1: address.line1 ?? '',
     addressLine2: address.line2,
     addressPostalCode: address.postal_code,
     addressCity: address.city,

@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
 import { readFileSync } from 'node:fs';
 import type { WorldBinding } from '../api/operations.ts';
-import { PLACES } from '../world/addresses.ts';
+import { PLACES, STREET_ADDRESSES } from '../world/addresses.ts';
 import { createProviderApi } from './payment-provider.ts';
 
 /** Stand-ins for third-party scripts. They implement only what the application uses. */
@@ -13,10 +13,15 @@ export function createStandIns(): Hono<WorldBinding> {
       ? context.body(script, 200, { 'Content-Type': 'text/javascript' })
       : context.notFound();
   });
-  standIns.get('/places', (context) => {
-    const wanted = context.req.query('query')?.trim().toLowerCase() ?? '';
-    return context.json(PLACES.filter(({ name }) => name.toLowerCase().startsWith(wanted)));
-  });
+  for (const [path, known] of [
+    ['/towns', PLACES],
+    ['/street-addresses', STREET_ADDRESSES],
+  ] as const) {
+    standIns.get(path, (context) => {
+      const wanted = context.req.query('query')?.trim().toLowerCase() ?? '';
+      return context.json(known.filter(({ name }) => name.toLowerCase().startsWith(wanted)));
+    });
+  }
   standIns.route('/payment-provider', createProviderApi());
   return standIns;
 }

@@ -20,6 +20,12 @@ export const PLACES: readonly (Position & { readonly name: string })[] = [
   { name: 'Dublin', latitude: 53.3498, longitude: -6.2603 },
 ];
 
+/** The street addresses that the map stand-in knows. */
+export const STREET_ADDRESSES: typeof PLACES = [
+  { name: '2 Preston Park Avenue, Brighton', latitude: 50.8381, longitude: -0.1459 },
+  { name: '7 Greenwich Church Street, London', latitude: 51.4818, longitude: -0.0099 },
+];
+
 /** The address with the position that belongs to it; none for a city that is not known. */
 export function locate(address: AddressDto): AddressDto {
   const city = address.city.trim().toLowerCase();

@@ -45,7 +45,7 @@ export function mergePatients(
 
 interface PatientReferences {
   patientId?: string | null;
-  patientIds?: string[];
+  patientIds?: string[] | null;
   additionalDetails?: object[];
 }
 

@@ -15,8 +15,10 @@ export const test = base.extend<{ showsIntroduction: boolean; questions: string[
   /** Every test is a new device, on which the slides would cover home. */
   showsIntroduction: [false, { option: true }],
   // eslint-disable-next-line no-empty-pattern -- the test tool reads the names in the pattern
-  baseURL: async ({}, use, { testId, retry }) => {
-    await use(`${process.env['PRODUCT_URL']}/worlds/${testId}-${retry}/`);
+  baseURL: async ({}, use, { testId, retry, project }) => {
+    // The backend may answer in more than one way, and every test has to pass with both.
+    const worlds = project.name === 'phone' ? 'other-worlds' : 'worlds';
+    await use(`${process.env['PRODUCT_URL']}/${worlds}/${testId}-${retry}/`);
   },
   context: async ({ context }, use) => {
     await context.addInitScript(moveClock, Number(process.env['CLOCK_MOVED_BY']));

@@ -140,7 +140,7 @@ describe('account operations', () => {
   ])('deletes an account without open appointments: %s', async (email, removeSuccessful) => {
     const token = await logIn(email);
     const pending = await firstValueFrom(account().getPendingAccountActivities(API, token));
-    expect(pending.pendingAppointments.length === 0).toBe(removeSuccessful);
+    expect(!pending.pendingAppointments?.length).toBe(removeSuccessful);
 
     await firstValueFrom(account().initiateAccountDeletion(API, token));
     const body = { linkId: await readLink(email), forceAppointmentRemoval: false };

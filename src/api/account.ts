@@ -172,8 +172,8 @@ export interface EmailUpdateResponseModel {
 
 /** The open items that block the deletion of the account. */
 export interface PendingAccountActivitiesModel {
-  pendingAppointments: unknown[];
-  pendingInvoices: unknown[];
+  pendingAppointments: unknown[] | null;
+  pendingInvoices: unknown[] | null;
 }
 
 export interface AccountDeletionRequestModel {

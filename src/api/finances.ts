@@ -10,8 +10,8 @@ export interface InvoiceDto {
   invoiceDate: string;
   createdUtc: string;
   veterinarianId: string;
-  mentionedVeterinarianIds: string[];
-  patientIds: string[];
+  mentionedVeterinarianIds: string[] | null;
+  patientIds: string[] | null;
   grossAmount: number;
   paidAmount: number;
   currencyAsIso4217: string;
@@ -37,7 +37,7 @@ export interface InvoiceVersionsDto {
 export interface StatementDto {
   id: string;
   veterinarianId: string;
-  mentionedVeterinarianIds: string[];
+  mentionedVeterinarianIds: string[] | null;
   dateCurrentUtc: string;
   datePreviousUtc: string;
   balanceCurrent: number;

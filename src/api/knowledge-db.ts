@@ -38,7 +38,7 @@ export interface ArticleImageDto {
 
 export interface ArticlePreviewDto {
   articleId: string;
-  tags: string[];
+  tags: string[] | null;
   title: KnowledgeText;
   teaserText: KnowledgeText;
   teaserImage: ArticleImageDto | null;

@@ -160,7 +160,7 @@ export interface PatientMergeRequest {
 }
 
 export interface AvailableMergeTargets {
-  availableMergeTargets: PatientDto[];
+  availableMergeTargets: PatientDto[] | null;
 }
 
 /** The reference data that pickers offer first for this patient. */

@@ -75,7 +75,9 @@ describe('patient operations', () => {
     const { availableMergeTargets } = await firstValueFrom(
       patients().getAvailableMergeTargetsFor(bello.patientId, API, token),
     );
-    const duplicates = availableMergeTargets.filter(({ name }) => name.includes('Whitfield'));
+    const duplicates = (availableMergeTargets ?? []).filter(({ name }) =>
+      name.includes('Whitfield'),
+    );
     expect(duplicates).toHaveLength(2);
     const weights = () => firstValueFrom(patients().getWeights(bello.patientId, API, token));
     const numberOfWeights = (await weights()).length;

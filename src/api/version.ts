@@ -5,7 +5,7 @@ import { RestBackendService } from './rest-backend-service';
 export interface ApiVersionInfo {
   activeVersions: number[];
   /** API versions that still work but will be dropped soon. */
-  deprecatedVersions: number[];
+  deprecatedVersions: number[] | null;
 }
 
 @Service()

@@ -20,8 +20,8 @@ export interface VeterinarianDto {
 export interface VeterinarianListDto {
   referencedVeterinarians: VeterinarianDto[];
   linked: string[];
-  primary: string[];
-  emergency: string[];
+  primary: string[] | null;
+  emergency: string[] | null;
 }
 
 /** One opening interval, in the practice's own time. */

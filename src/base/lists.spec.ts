@@ -1,4 +1,12 @@
-import { mapByKey, partitionBy, reduceByKey, rotateToFirstMatch, sortBy, unzip } from './lists';
+import {
+  groupBy,
+  mapByKey,
+  partitionBy,
+  reduceByKey,
+  rotateToFirstMatch,
+  sortBy,
+  unzip,
+} from './lists';
 
 describe('lists', () => {
   it('sorts a copy and keeps the order of equal elements', () => {
@@ -37,6 +45,10 @@ describe('lists', () => {
     expect([...sums]).toEqual([
       ['a', 3],
       ['b', 4],
+    ]);
+    expect([...groupBy(list, (e) => e.id)]).toEqual([
+      ['a', [list[0], list[1]]],
+      ['b', [list[2]]],
     ]);
   });
 

@@ -72,6 +72,14 @@ export function reduceByKey<T, K, V>(
   return map;
 }
 
+/** The elements with the same key, in their order. Older phones lack `Map.groupBy`. */
+export function groupBy<T, K>(list: List<T>, getKey: (element: T) => K): Map<K, T[]> {
+  return reduceByKey(list, getKey, (element, group: T[] = []) => {
+    group.push(element);
+    return group;
+  });
+}
+
 /** Moves the elements before the first match to the end; without a match the order stays. */
 export function rotateToFirstMatch<T>(list: readonly T[], matches: (element: T) => boolean): T[] {
   const start = Math.max(list.findIndex(matches), 0);

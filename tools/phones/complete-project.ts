@@ -5,7 +5,7 @@ import { ENGLISH_REASONS, LANGUAGES, TRANSLATED_REASONS } from './permission-rea
 
 /**
  * Runs after `npx cap add` and `npx cap sync`. Adds what the generated phone projects lack: icon and splash
- * screen, the version, permissions with their reasons, languages, and the hand-over of the push token.
+ * screen, the version, the oldest iOS, permissions with their reasons, languages, and the hand-over of the push token.
  */
 interface Addition {
   readonly file: string;
@@ -14,6 +14,8 @@ interface Addition {
   readonly text: string;
 }
 
+/** As in `.browserslistrc`: the web view is the system's. */
+const OLDEST_IOS = '16.4';
 const XCODE_PROJECT = 'ios/App/App.xcodeproj/project.pbxproj';
 const REASONS_FILE = 'InfoPlist.xcstrings';
 /** Any identifiers will do that the Xcode project does not use yet. */
@@ -108,7 +110,12 @@ const { version } = packageJson;
 if (platform === 'ios') {
   writeFileSync(`ios/App/App/${REASONS_FILE}`, TRANSLATED_REASONS);
   edit(XCODE_PROJECT, (project) =>
-    project.replaceAll(/MARKETING_VERSION = .*;/g, `MARKETING_VERSION = ${version};`),
+    project
+      .replaceAll(/MARKETING_VERSION = .*;/g, `MARKETING_VERSION = ${version};`)
+      .replaceAll(
+        /IPHONEOS_DEPLOYMENT_TARGET = .*;/g,
+        `IPHONEOS_DEPLOYMENT_TARGET = ${OLDEST_IOS};`,
+      ),
   );
 }
 if (platform === 'android') {

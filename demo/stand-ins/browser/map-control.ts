@@ -10,9 +10,9 @@
     readonly longitude: number;
   }
 
-  /** The places that are drawn on the map and suggested in the search field. */
-  async function findPlaces(query = ''): Promise<Place[]> {
-    const address = new URL(`places?${new URLSearchParams({ query })}`, script.src);
+  /** Towns are drawn on the map, and suggested in the search field as street addresses are. */
+  async function find(kind: 'towns' | 'street-addresses', query = ''): Promise<Place[]> {
+    const address = new URL(`${kind}?${new URLSearchParams({ query })}`, script.src);
     return (await (await fetch(address)).json()) as Place[];
   }
 
@@ -131,19 +131,30 @@
     readonly #holder = document.createElement('div');
     readonly #canvas = document.createElement('canvas');
     #view = { center: new Location(51, 0), zoom: 5, mapTypeId: 'road' };
-    #places: readonly Place[] = [];
+    #towns: readonly Place[] = [];
+    #isDisposed = false;
+    readonly #observer = new ResizeObserver(() => {
+      if (!this.#holder.isConnected) throw new Error('a map has left the page without dispose()');
+      this.#draw();
+    });
 
     constructor(element: HTMLElement, options: ViewOptions = {}) {
       Object.assign(this.#holder.style, { position: 'absolute', inset: '0', overflow: 'hidden' });
       Object.assign(this.#canvas.style, { width: '100%', height: '100%' });
       if (getComputedStyle(element).position === 'static') element.style.position = 'relative';
       element.replaceChildren(this.#holder);
-      new ResizeObserver(() => this.#draw()).observe(this.#holder);
+      this.#observer.observe(this.#holder);
       this.setView(options);
-      void findPlaces().then((places) => {
-        this.#places = places;
-        this.#draw();
+      void find('towns').then((towns) => {
+        this.#towns = towns;
+        if (!this.#isDisposed) this.#draw();
       });
+    }
+
+    dispose(): void {
+      this.#isDisposed = true;
+      this.#observer.disconnect();
+      this.#holder.remove();
     }
 
     setView({ center, zoom, mapTypeId }: ViewOptions): void {
@@ -171,6 +182,7 @@
     }
 
     #draw(): void {
+      if (this.#isDisposed) throw new Error('the map is used after dispose()');
       const { clientWidth: width, clientHeight: height } = this.#holder;
       const { land, road, text } = THEMES[this.#view.mapTypeId];
       Object.assign(this.#canvas, { width, height });
@@ -182,7 +194,7 @@
       context.fillStyle = text;
       context.font = '14px system-ui';
       const labelled: { x: number; y: number }[] = [];
-      for (const { name, latitude, longitude } of this.#places) {
+      for (const { name, latitude, longitude } of this.#towns) {
         const { x, y } = this.#toPixels(new Location(latitude, longitude));
         // A name that would overlap an earlier one shows only when zoomed in.
         if (labelled.some((one) => Math.abs(one.x - x) < 70 && Math.abs(one.y - y) < 16)) continue;
@@ -207,8 +219,8 @@
     /** Draws roads between places that are near one another. */
     #drawRoads(context: CanvasRenderingContext2D, color: string): void {
       context.beginPath();
-      for (const from of this.#places) {
-        for (const to of this.#places) {
+      for (const from of this.#towns) {
+        for (const to of this.#towns) {
           const distance =
             Math.abs(from.latitude - to.latitude) + Math.abs(from.longitude - to.longitude);
           if (distance > 1) continue;
@@ -257,11 +269,29 @@
   interface Suggestion {
     readonly title: string;
     readonly formattedSuggestion: string;
-    readonly location: Location;
+    /** Only towns have one. */
+    readonly location?: Location;
+  }
+
+  async function suggest(query: string): Promise<Suggestion[]> {
+    if (!query.trim()) return [];
+    const [towns, addresses] = await Promise.all([
+      find('towns', query),
+      find('street-addresses', query),
+    ]);
+    return [
+      ...towns.map(({ name, latitude, longitude }) => ({
+        title: name,
+        formattedSuggestion: name,
+        location: new Location(latitude, longitude),
+      })),
+      ...addresses.map(({ name }) => ({ title: name, formattedSuggestion: name })),
+    ];
   }
 
   class AutosuggestManager {
     readonly #maximum: number;
+    readonly #disposal = new AbortController();
     constructor({ maxResults = 5 }: { readonly maxResults?: number } = {}) {
       this.#maximum = maxResults;
     }
@@ -274,12 +304,12 @@
       const input = document.querySelector<HTMLInputElement>(inputSelector);
       const list = document.querySelector(listSelector);
       if (!input || !list) throw new Error(`no element ${inputSelector} or ${listSelector}`);
-      input.addEventListener('input', async () => {
-        const places = input.value.trim() ? await findPlaces(input.value) : [];
-        const buttons = places.slice(0, this.#maximum).map(({ name, latitude, longitude }) => {
+      const showSuggestions = async () => {
+        const suggestions = await suggest(input.value);
+        const buttons = suggestions.slice(0, this.#maximum).map((suggestion) => {
           const button = document.createElement('button');
           button.type = 'button';
-          button.textContent = name;
+          button.textContent = suggestion.title;
           Object.assign(button.style, {
             display: 'block',
             width: '100%',
@@ -289,17 +319,49 @@
             cursor: 'pointer',
           });
           button.addEventListener('click', () => {
-            input.value = name;
+            input.value = suggestion.formattedSuggestion;
             list.replaceChildren();
-            const location = new Location(latitude, longitude);
-            selected({ title: name, formattedSuggestion: name, location });
+            selected(suggestion);
           });
           return button;
         });
         list.replaceChildren(...buttons);
-      });
+      };
+      const { signal } = this.#disposal;
+      input.addEventListener('input', () => void showSuggestions(), { signal });
+    }
+
+    dispose(): void {
+      this.#disposal.abort();
     }
   }
+
+  interface GeocodeRequest {
+    readonly where: string;
+    readonly callback: (found: { readonly results: readonly { location: Location }[] }) => void;
+    readonly errorCallback?: () => void;
+  }
+
+  class SearchManager {
+    geocode({ where, callback, errorCallback }: GeocodeRequest): void {
+      find('street-addresses', where).then(
+        (found) => {
+          const results = found.map(({ latitude, longitude }) => ({
+            location: new Location(latitude, longitude),
+          }));
+          callback({ results });
+        },
+        () => errorCallback?.(),
+      );
+    }
+  }
+
+  /** What these modules add to the control exists only once they have been loaded. */
+  const MODULES: Readonly<Record<string, object>> = {
+    'Microsoft.Maps.SpatialMath': { SpatialMath },
+    'Microsoft.Maps.AutoSuggest': { AutosuggestManager },
+    'Microsoft.Maps.Search': { Search: { SearchManager } },
+  };
 
   const Maps = {
     Map: MapControl,
@@ -313,12 +375,12 @@
         element.addEventListener(event, handler);
       },
     },
-    loadModule(_: string | readonly string[], loaded: () => void): void {
-      setTimeout(loaded);
+    loadModule(names: string | readonly string[], loaded: () => void): void {
+      setTimeout(() => {
+        for (const name of [names].flat()) Object.assign(Maps, MODULES[name]);
+        loaded();
+      });
     },
-    SpatialMath,
-    AutosuggestManager,
-    Search: { SearchManager: class {} },
   };
   Object.assign(window, { Microsoft: { Maps } });
 

@@ -104,20 +104,40 @@
     import('#features/account/payment/provider/payment-provider').PaymentProvider<CardElement>;
   type NewCard = Parameters<Contract['createPaymentMethod']>[0];
   type NewBankAccount = Parameters<Contract['createSource']>[0];
+  type CardOptions = Parameters<ReturnType<Contract['elements']>['create']>[1];
+
+  /** Those of the languages that the application is translated into. */
+  const LOCALES: readonly unknown[] = ['de', 'en', 'en-GB', 'fr', 'fr-FR', 'nb', 'nl'];
+
+  function checkLocale({ locale }: { readonly locale?: unknown } = {}): void {
+    if (!LOCALES.includes(locale)) throw new Error(`the locale ${String(locale)} is not known`);
+  }
+
+  /** The provider takes an empty text for an attempt to delete the stored one, and refuses it. */
+  function checkAddress(address: object): void {
+    const empty = Object.entries(address).find(([, text]) => text === '');
+    if (empty) throw new Error(`an empty text was passed for the address's ${empty[0]}`);
+  }
 
   class PaymentLibrary implements Contract {
-    elements() {
+    elements(options: { readonly locale: string }) {
+      checkLocale(options);
       return {
-        create: (_: 'card', options?: { style?: CardStyle }) => new CardElement(options?.style),
+        create: (_: 'card', { hidePostalCode, style }: CardOptions) => {
+          if (!hidePostalCode) throw new Error('the card field would ask for the postcode again');
+          return new CardElement(style);
+        },
       };
     }
 
     async createPaymentMethod({ card, billing_details: holder, metadata }: NewCard) {
+      checkAddress(holder.address);
       const { id, error } = await ask('cards', { ...card.read(), holder, metadata });
       return error ? { error } : { paymentMethod: { id } };
     }
 
     async createSource({ sepa_debit, owner: holder, metadata }: NewBankAccount) {
+      checkAddress(holder.address);
       const { iban } = sepa_debit;
       const { id, error } = await ask('bank-accounts', { iban, holder, metadata });
       return error ? { error } : { source: { id } };
@@ -171,8 +191,9 @@
   }
 
   Object.assign(window, {
-    Stripe: function (publishableKey?: string) {
+    Stripe: function (publishableKey?: string, options?: { readonly locale?: string }) {
       if (!publishableKey?.startsWith('pk_')) throw new Error('the publishable key is missing');
+      checkLocale(options);
       return new PaymentLibrary();
     },
   });

@@ -13,6 +13,7 @@ import {
   type ReceivedNotification,
 } from '#core/contracts/notification-service';
 import { PlatformService } from '#core/contracts/platform-service';
+import { StorageService } from '#core/contracts/storage-service';
 import { PushProviderType } from '#core/models/type-identifiers/push-provider-type';
 import { DefaultNotificationService } from './default-notification-service';
 import { DefaultPushNotificationService } from './default-push-notification-service';
@@ -29,6 +30,8 @@ vi.mock('@capacitor/push-notifications', () => ({
 describe('push notifications', () => {
   let isLoggedIn: boolean;
   let isActive: boolean;
+  let isAndroid: boolean;
+  let stored: Map<string, string>;
   let subscribe: ReturnType<typeof vi.fn>;
   const loginStates$ = new Subject<{ isLoggedIn: boolean }>();
   const log = { info: vi.fn(), error: vi.fn() };
@@ -58,12 +61,10 @@ describe('push notifications', () => {
       (item) => item.pushNotificationSchema.title,
     );
 
-  beforeEach(() => {
-    vi.clearAllMocks();
-    isLoggedIn = false;
-    isActive = true;
-    subscribe = vi.fn(() => of(undefined));
-    TestBed.configureTestingModule({
+  /** Also starts the application anew, as the phone does. */
+  const start = () => {
+    vi.mocked(PushNotifications.addListener).mockClear();
+    TestBed.resetTestingModule().configureTestingModule({
       providers: [
         DefaultPushNotificationService,
         { provide: NotificationService, useClass: DefaultNotificationService },
@@ -87,14 +88,31 @@ describe('push notifications', () => {
           provide: PlatformService,
           useValue: {
             isNativePlatform: () => true,
-            isAndroidPlatform: () => false,
-            isIosPlatform: () => true,
+            isAndroidPlatform: () => isAndroid,
+            isIosPlatform: () => !isAndroid,
             isActive: async () => isActive,
+          },
+        },
+        {
+          provide: StorageService,
+          useValue: {
+            get: async (key: string) => stored.get(key) ?? null,
+            set: async (key: string, value: string) => stored.set(key, value),
           },
         },
       ],
     });
     TestBed.inject(DefaultPushNotificationService).initPush();
+  };
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    isLoggedIn = false;
+    isActive = true;
+    isAndroid = false;
+    stored = new Map();
+    subscribe = vi.fn(() => of(undefined));
+    start();
   });
 
   it('subscribes the device once there are both a token and an owner, in either order', async () => {
@@ -142,6 +160,31 @@ describe('push notifications', () => {
     await emit('pushNotificationActionPerformed', { notification: { id: 'Rex' } });
     expect(opener.open).toHaveBeenCalledExactlyOnceWith({ id: 'Rex' });
   });
+
+  it.each([
+    ['Android', ['morning', 'noon', undefined, undefined, 'evening']],
+    // Their identifiers need not differ.
+    ['iOS', ['morning', 'noon', undefined, 'morning', undefined, 'evening']],
+  ])(
+    'follows each notification on %s, but not one that is delivered again',
+    async (phone, opened) => {
+      isAndroid = phone === 'Android';
+      const tap = (id?: string) =>
+        emit('pushNotificationActionPerformed', { notification: { id } });
+      isLoggedIn = true;
+      loadFeatures();
+      await tap('morning');
+      await tap('noon');
+      await tap();
+
+      start();
+      loadFeatures();
+      await tap('morning');
+      await tap();
+      await tap('evening');
+      expect(opener.open.mock.calls.map(([{ id }]) => id)).toEqual(opened);
+    },
+  );
 
   it('shows in its banner what arrives in the foreground, until the owner logs out', async () => {
     logIn(true);

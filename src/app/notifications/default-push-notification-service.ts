@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { PushNotifications } from '@capacitor/push-notifications';
-import { Subject } from 'rxjs';
+import { firstValueFrom, ReplaySubject, Subject } from 'rxjs';
 import { AssignmentBackendService, AssignmentGroupBackendService } from '#api/assignment';
 import { PushNotificationBackendService } from '#api/push-notification';
 import { LoggingService } from '#base/logging-service';
@@ -13,11 +13,15 @@ import {
 } from '#core/contracts/notification-service';
 import { PlatformService } from '#core/contracts/platform-service';
 import { PushNotificationService } from '#core/contracts/push-notification-service';
+import { StorageService } from '#core/contracts/storage-service';
 import { PushProviderType } from '#core/models/type-identifiers/push-provider-type';
 import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { BackendSession } from '#core/services/backend-session';
 import type { NotificationOpener } from './notification-opener';
+
+const FOLLOWED_KEY = 'followedNotifications';
+const REMEMBERED_NOTIFICATIONS = 100;
 
 /** The shell loads and starts this service on a phone, also while nobody is logged in. */
 @Service()
@@ -31,9 +35,10 @@ export class DefaultPushNotificationService extends PushNotificationService {
   private readonly notificationService = inject(NotificationService);
   private readonly platformService = inject(PlatformService);
   private readonly router = inject(Router);
+  private readonly storageService = inject(StorageService);
 
   /** The opener needs the services of the feature routes, which may load after a tap. */
-  private readonly opener = Promise.withResolvers<NotificationOpener>();
+  private readonly opener = new ReplaySubject<NotificationOpener>(1);
   /**
    * Empty until the phone's push service has registered the device. Keep it secret: it addresses
    * notifications to the owner.
@@ -53,7 +58,7 @@ export class DefaultPushNotificationService extends PushNotificationService {
   }
 
   registerOpener(opener: NotificationOpener): void {
-    this.opener.resolve(opener);
+    this.opener.next(opener);
   }
 
   async subscribeDeviceForUser(): Promise<void> {
@@ -103,13 +108,34 @@ export class DefaultPushNotificationService extends PushNotificationService {
       this.attempt(this.showInForeground(notification)),
     );
     void PushNotifications.addListener('pushNotificationActionPerformed', ({ notification }) =>
-      this.attempt(this.open(notification)),
+      this.attempt(this.openOnce(notification)),
     );
+  }
+
+  /**
+   * Whenever Android recreates the application, it delivers the tap that once started it again, even after later taps.
+   * iOS never does, and there two notifications may share an identifier.
+   */
+  private async openOnce(notification: ReceivedNotification): Promise<void> {
+    const { id } = notification;
+    if (!id || !this.platformService.isAndroidPlatform()) return this.open(notification);
+    try {
+      if (!(await this.followedIds()).includes(id)) await this.open(notification);
+    } finally {
+      const others = (await this.followedIds()).filter((other) => other !== id);
+      const latest = [id, ...others].slice(0, REMEMBERED_NOTIFICATIONS);
+      await this.storageService.set(FOLLOWED_KEY, JSON.stringify(latest));
+    }
+  }
+
+  private async followedIds(): Promise<string[]> {
+    return JSON.parse((await this.storageService.get(FOLLOWED_KEY)) ?? '[]') as string[];
   }
 
   /** Without a session the notification is dropped: the next login may be another owner's. */
   private async open(notification: ReceivedNotification): Promise<void> {
-    if (await this.loginService.isLoggedIn()) await (await this.opener.promise).open(notification);
+    if (await this.loginService.isLoggedIn())
+      await (await firstValueFrom(this.opener)).open(notification);
     else await this.router.navigate([AppRoutePaths.SignIn, AccountRoutePaths.Login]);
   }
 

@@ -1,8 +1,12 @@
+import { isSamePeriod } from './calendar';
+
 /**
  * A day without a time, as the backend stores it: its noon, which is the same day on a device that has
- * travelled. Birth dates are stored otherwise, as the midnight in UTC.
+ * travelled. Birth dates are stored otherwise, as the midnight in UTC. What is stored for the same day already
+ * stays, since a practice may have entered a time.
  */
-export function toStoredDay(day: Date): string {
+export function toStoredDay(day: Date, stored?: string | null): string {
+  if (stored && isSamePeriod('day', fromStoredDay(stored), day)) return stored;
   return new Date(day.getFullYear(), day.getMonth(), day.getDate(), 12).toISOString();
 }
 

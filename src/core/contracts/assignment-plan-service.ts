@@ -1,6 +1,5 @@
 import type { Observable } from 'rxjs';
 import type {
-  AssignmentDto,
   AssignmentGroupUpdateDto,
   AssignmentTypeDto,
   AssignmentUpdateDto,
@@ -43,9 +42,8 @@ export abstract class AssignmentPlanService {
   abstract searchPlans(query: PlanSearchQuery, knownData?: ReferencedData): Promise<PlanModel[]>;
   abstract fetchAssignmentTypeModels(): Observable<AssignmentTypeDto[]>;
   abstract updateAssignmentsInGroup(changes: readonly AssignmentGroupUpdateDto[]): Promise<void>;
-  /** The task as it is stored now, without what it refers to. */
-  abstract getAssignment(assignmentId: string): Promise<AssignmentDto>;
-  abstract getAssignments(assignmentIds: readonly string[]): Promise<AssignmentModel[]>;
+  /** One animal's tasks as they are stored now, without those that the task list lacks. */
+  abstract getAssignments(known: readonly AssignmentModel[]): Promise<AssignmentModel[]>;
   /** A null date marks the task as not done. */
   abstract performAssignment(assignmentId: string, performedDate: Date | null): Promise<void>;
   /** Single tasks first, then groups. */

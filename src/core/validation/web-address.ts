@@ -3,9 +3,12 @@ export const hasHttpProtocol = (address: string): boolean => /^https?:\/\//i.tes
 
 /** Whether the text is the address of a web site, with or without its protocol. */
 export function isWebAddress(text: string): boolean {
-  const address = hasHttpProtocol(text) ? text : `https://${text}`;
-  if (/\s/.test(text) || !URL.canParse(address)) return false;
-  const { hostname, username } = new URL(address);
-  // The part before an "@" parses as a user name: "mailto:anna@example.org" is no web site.
-  return !username && /\.[^.\d]{2,}\.?$/.test(hostname);
+  if (/\s/.test(text)) return false;
+  try {
+    const { hostname, username } = new URL(hasHttpProtocol(text) ? text : `https://${text}`);
+    // The part before an "@" parses as a user name: "mailto:anna@example.org" is no web site.
+    return !username && /\.[^.\d]{2,}\.?$/.test(hostname);
+  } catch {
+    return false;
+  }
 }

@@ -1,3 +1,5 @@
+import { groupBy } from '#base/lists';
+
 /** A free appointment. Callers may add fields of their own. */
 export interface CalendarTimeSlot {
   readonly slotId: string;
@@ -14,7 +16,7 @@ const minuteOfDay = (date: Date): number => date.getHours() * 60 + date.getMinut
 export function slotsByDay(
   slots: readonly CalendarTimeSlot[],
 ): ReadonlyMap<string, CalendarTimeSlot[]> {
-  return Map.groupBy(slots, ({ startUtc }) => toDateKey(startUtc));
+  return groupBy(slots, ({ startUtc }) => toDateKey(startUtc));
 }
 
 /**

@@ -92,7 +92,10 @@ export class ModalDirective implements OpenModal {
   /** Runs after rendering, when a closed layer or a re-enabled button has already restored the focus. */
   private opened(): void {
     this.openerPath = pathToBody(this.document.activeElement);
-    this.element.ariaDescription = subjectOf(this.document.activeElement);
+    const subject = subjectOf(this.document.activeElement);
+    // Older phones lack the property `ariaDescription`, and the attribute does the same.
+    if (subject) this.element.setAttribute('aria-description', subject);
+    else this.element.removeAttribute('aria-description');
     this.takeFocus();
   }
 
@@ -134,5 +137,5 @@ export class ModalDirective implements OpenModal {
 /** What a dialog is about: the card or other group that it was opened from, or the subject of the dialog below. */
 function subjectOf(opener: Element | null): string | null {
   const subject = opener?.closest('[role=group][aria-label], [aria-description]');
-  return subject?.ariaDescription || subject?.ariaLabel || null;
+  return subject?.getAttribute('aria-description') || subject?.ariaLabel || null;
 }

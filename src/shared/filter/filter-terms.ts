@@ -1,3 +1,5 @@
+import { groupBy } from '#base/lists';
+
 /** One choice of a filter. */
 export interface FilterTerm<T> {
   /** What is shown: a resource key, a plain text, or the record that a tile presents. */
@@ -29,7 +31,7 @@ export class FilterTermGroup<T> {
   match(items: readonly T[]): Map<string, T[]> {
     // There can be hundreds of distinct values, and testing thousands of items for each would take seconds.
     const projection = this.filterTerms.at(0)?.projection;
-    const byValue = projection && Map.groupBy(items, projection);
+    const byValue = projection && groupBy(items, projection);
     return new Map(
       [...this.keyedTermsMap.values()].map(({ key, func, value }) => [
         key,

@@ -16,7 +16,8 @@ describe('the changes of a form', () => {
   it.each<[what: string, here: Edit, elsewhere: Edit, result: Edit]>([
     [
       'nothing, whatever has changed elsewhere',
-      { ...record, allergies: [{ ...grass }, latex] },
+      // The form writes null where the record has nothing.
+      { ...record, allergies: [{ ...grass, notes: null as never }, latex] },
       { bloodGroup: undefined, allergies: [penicillin, allergy('grass', 'mild')], practices: [] },
       { bloodGroup: undefined, allergies: [penicillin, allergy('grass', 'mild')], practices: [] },
     ],

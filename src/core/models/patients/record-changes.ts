@@ -38,5 +38,6 @@ const idOf = (entry: Entry) => (typeof entry === 'string' ? entry : entry.id);
 
 const isSame = (one: unknown, other: unknown) => comparable(one) === comparable(other);
 
-/** A form shows an absent value as an empty text. */
-const comparable = (value: unknown) => JSON.stringify(value === '' ? null : (value ?? null));
+/** Absent, null and an empty text are the same: backends differ in it, and forms show all of them as empty. */
+const comparable = (value: unknown) =>
+  JSON.stringify(value, (_, field) => (field === '' ? undefined : (field ?? undefined)));

@@ -278,12 +278,16 @@ describe('DefaultAppointmentService', () => {
         expect(await outcome).toMatchObject(expected);
       });
 
-      it('reports a cancellation that is stored', async () => {
-        service().cancelAppointmentWithConfirmDialog(viewOf({ id: 'x' }));
-        await failChange(400, [stored('x', 'bruno', 'a1', { hasBeenCanceled: true })]);
+      it.each([
+        ['still', [stored('x', 'bruno', 'a1', { hasBeenCanceled: true })]],
+        ['no longer', []],
+      ])('reports a cancellation of what the practice %s lists', async (_, appointments) => {
+        service().cancelAppointmentWithConfirmDialog(viewOf({ id: 'x', category: 'Dental' }));
+        await failChange(504, appointments);
         (await nextRequest(FLAT)).flush([]);
         await cancelling;
-        expect(events[0].eventArgs.cancelledAppointmentIds).toEqual(['x']);
+        const canceled = [{ id: 'x', category: 'Dental', hasBeenCanceled: true }];
+        expect(events[0].eventArgs).toMatchObject({ cancelledAppointmentIds: ['x'], canceled });
       });
     });
 
@@ -315,6 +319,20 @@ describe('DefaultAppointmentService', () => {
           { slotId: 'a1', patientId: 'bruno', appointmentToDelete: 'old' },
         ],
       });
+    });
+
+    it('offers nothing at a practice that is offline, whether its lists are empty or null', async () => {
+      const offline = { communicationWithPracticeFailed: true, timeSlots: null, categories: null };
+      const offer = { communicationWithPracticeFailed: true, timeSlots: [], categories: [] };
+      const forOwner = service().getAppointmentsOptions('practice', null, null, [], []);
+      const ownersOffer = firstValueFrom(forOwner);
+      (await nextRequest('/appointments/options')).flush(offline);
+      expect(await ownersOffer).toMatchObject(offer);
+      const forNewcomer = service().getAppointmentReservationOptions('practice', null, null);
+      const newcomersOffer = firstValueFrom(forNewcomer);
+      const sent = await nextRequest('/appointments/reservation-options');
+      sent.flush({ appointmentOptions: offline, reservationOptionsId: 'offer' });
+      expect(await newcomersOffer).toMatchObject({ ...offer, requestId: 'offer' });
     });
 
     it('asks for no appointments without a request', async () => {

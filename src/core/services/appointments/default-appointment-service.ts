@@ -5,6 +5,7 @@ import type {
   AppointmentChangeResultModel,
   AppointmentLinkageModel,
   AppointmentModel,
+  AppointmentOptionsModel,
   AppointmentPreloadOptionsModel,
   AppointmentReferencesModel,
   AppointmentReservationModel,
@@ -70,7 +71,11 @@ export class DefaultAppointmentService extends AppointmentService {
         this.appointmentBackendService.getAppointmentOptions(body, ...session),
       )
       .pipe(
-        map((options) => ({ ...options, requestId: null, reservationLifeTimeInMinutes: null })),
+        map((options) => ({
+          ...withLists(options),
+          requestId: null,
+          reservationLifeTimeInMinutes: null,
+        })),
       );
   }
 
@@ -92,7 +97,7 @@ export class DefaultAppointmentService extends AppointmentService {
       .getAppointmentReservationOptions(body, this.session.apiVersion)
       .pipe(
         map(({ appointmentOptions, reservationOptionsId, reservationLifeTimeInMinutes }) => ({
-          ...appointmentOptions,
+          ...withLists(appointmentOptions),
           requestId: reservationOptionsId,
           reservationLifeTimeInMinutes,
         })),
@@ -174,7 +179,9 @@ export class DefaultAppointmentService extends AppointmentService {
       veterinarianId: veterinarian.id,
       appointmentsToCancel: [{ appointmentToDelete: appointment.id }],
     };
-    this.askWhetherToCancel(() => this.executeChange({ change }, linkageModels));
+    this.askWhetherToCancel(() =>
+      this.executeChange({ change, cancelled: appointment }, linkageModels),
+    );
   }
 
   exportICal({ patient, appointment, veterinarian }: AppointmentViewModel): Promise<void> {
@@ -211,7 +218,7 @@ export class DefaultAppointmentService extends AppointmentService {
     attempt: ChangeAttempt,
     linkages?: AppointmentLinkageModel[],
   ): Promise<AppointmentChangeResult> {
-    return this.announce(await this.send(attempt), linkages);
+    return this.announce(await this.send(attempt), linkages, attempt.cancelled);
   }
 
   /**
@@ -235,8 +242,13 @@ export class DefaultAppointmentService extends AppointmentService {
   private async announce(
     result: AppointmentChangeResultModel,
     appointmentLinkageModels?: AppointmentLinkageModel[],
+    cancelled?: AppointmentModel,
   ): Promise<AppointmentChangeResult> {
     const appointmentMap = await this.readChangedAppointments(result);
+    if (cancelled && !appointmentMap.has(cancelled.id)) {
+      const record = { ...cancelled, hasBeenCanceled: true, reschedulingAllowed: false };
+      appointmentMap.set(cancelled.id, record);
+    }
     const find = (ids: readonly string[]) =>
       ids.map((id) => appointmentMap.get(id)).filter(notNull);
     const { created, deleted, rescheduled } = result;
@@ -280,3 +292,11 @@ export class DefaultAppointmentService extends AppointmentService {
     return withTimeout(RELOAD_TIMEOUT_MS, firstValueFrom(this.getAppointments(filter)));
   }
 }
+
+/** A practice that is offline may send null for what it cannot list. */
+const withLists = (options: AppointmentOptionsModel) => ({
+  ...options,
+  timeSlots: options.timeSlots ?? [],
+  categories: options.categories ?? [],
+  businessHours: options.businessHours ?? [],
+});

@@ -10,6 +10,8 @@ export interface ChangeAttempt {
   readonly change: AppointmentChangeRequestModel;
   /** Those that the change names; a cancellation names none. */
   readonly slots?: readonly AppointmentTimeSlotModel[];
+  /** As it was before. The backend may not list it afterwards. */
+  readonly cancelled?: AppointmentModel;
 }
 
 /** An appointment's record names no end, so only the starts can be compared. */
@@ -18,6 +20,10 @@ const startsWithOneOf = (
   { startUtc, hasBeenCanceled }: AppointmentModel,
 ): boolean =>
   !hasBeenCanceled && slots.some((slot) => Date.parse(slot.startUtc) === Date.parse(startUtc));
+
+/** Only a moved appointment is sure to be listed. */
+const isCancelled = (stored: AppointmentModel | undefined): boolean =>
+  !stored || (stored.hasBeenCanceled && !stored.rescheduledAppointmentId);
 
 /**
  * The answer that a change would have had, read from the appointments as they are now; null when nothing of it
@@ -41,7 +47,7 @@ export function findStoredChange(
   });
   const deleted = (change.appointmentsToCancel ?? [])
     .map(({ appointmentToDelete }) => appointmentToDelete)
-    .filter((id) => byId.get(id)?.hasBeenCanceled && !byId.get(id)?.rescheduledAppointmentId);
+    .filter((id) => isCancelled(byId.get(id)));
 
   const isStored = created.length || moves.length || deleted.length;
   return isStored ? { created, deleted, rescheduled: Object.fromEntries(moves) } : null;

@@ -97,7 +97,7 @@ export class DefaultCommonService extends CommonService {
       this.versionBackendService.versionInfo(this.apiVersion),
     );
     const version = Number.parseInt(this.apiVersion, 10);
-    if (deprecatedVersions.includes(version)) return new AppUpdateInfo(false, true, false);
+    if (deprecatedVersions?.includes(version)) return new AppUpdateInfo(false, true, false);
     if (!activeVersions.includes(version)) return new AppUpdateInfo(true, false, false);
     return new AppUpdateInfo(false, false, Math.max(...activeVersions) > version);
   }

@@ -41,7 +41,7 @@ export function convertPreview(
   culture: string,
 ): KnowledgeBaseArticlePreview {
   const { Specie, Deepl } = KnowledgeBaseFilterKind;
-  const tags = record.tags
+  const tags = (record.tags ?? [])
     .map((identifier) => tagsOfCulture.find((tag) => tag.identifier === identifier))
     .filter(notNull);
   return {
@@ -80,7 +80,9 @@ function convertChapter(record: ArticleChapterDto): KnowledgeBaseChapter {
     headline: record.headline?.text ?? null,
     images: record.images.filter(notNull).map(convertImage),
     paragraphs: record.paragraphs.map(({ text }) => ({ text, styles: [''] })),
-    template: articleLayoutLimits[record.template ?? 'type1'],
+    template:
+      Object.values(articleLayoutLimits).find(({ type }) => type === record.template) ??
+      articleLayoutLimits.type1,
   };
 }
 

@@ -1,4 +1,4 @@
-import { mapByKey, sortBy } from '#base/lists';
+import { groupBy, mapByKey, sortBy } from '#base/lists';
 import { SortComparers } from '#base/sort-comparers';
 import { MedicationsPerPatient } from '../../models/medications/medication-source-detail-view-model';
 import type { MedicationViewModel } from '../../models/medications/medication-view-model';
@@ -10,7 +10,7 @@ export function groupMedicationsByPatient(
   patients: readonly PatientModel[],
 ): MedicationsPerPatient[] {
   const patientsById = mapByKey(patients, 'patientId');
-  const byPatient = Map.groupBy(medications, ({ medicationModel }) => medicationModel.patientId);
+  const byPatient = groupBy(medications, ({ medicationModel }) => medicationModel.patientId);
   return [...byPatient]
     .map(
       ([patientId, own]) => new MedicationsPerPatient(patientsById.get(patientId), groupByDay(own)),
@@ -19,7 +19,7 @@ export function groupMedicationsByPatient(
 }
 
 function groupByDay(medications: readonly MedicationViewModel[]) {
-  const byDay = Map.groupBy(medications, ({ medicationModel }) => medicationModel.treatmentDateUtc);
+  const byDay = groupBy(medications, ({ medicationModel }) => medicationModel.treatmentDateUtc);
   const days = [...byDay].map(([dayString, ofDay]) => ({
     dayString,
     medications: sortBy(

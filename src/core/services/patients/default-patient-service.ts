@@ -134,7 +134,7 @@ export class DefaultPatientService extends PatientService {
       .stream((...session) =>
         this.patientBackendService.getAvailableMergeTargetsFor(patientId, ...session),
       )
-      .pipe(map(({ availableMergeTargets }) => toSortedModels(availableMergeTargets)));
+      .pipe(map(({ availableMergeTargets }) => toSortedModels(availableMergeTargets ?? [])));
   }
 
   hidePatient(patient: PatientModel): Promise<void> {
@@ -246,12 +246,13 @@ export class DefaultPatientService extends PatientService {
     await this.refreshAfterWrite(id, await this.toRecord(body));
   }
 
-  getPrimaryAndEmergencyVeterinarians(
+  async getPrimaryAndEmergencyVeterinarians(
     patientId: string,
   ): Promise<PrimaryAndEmergencyVeterinarians> {
-    return this.session.promise((...session) =>
+    const chosen = await this.session.promise((...session) =>
       this.patientBackendService.getPrimaryAndEmergencyVeterinarians(patientId, ...session),
     );
+    return { ...chosen, primary: chosen.primary ?? [], emergency: chosen.emergency ?? [] };
   }
 
   savePrimaryAndEmergencyVeterinarians(body: PrimaryAndEmergencyVeterinarians): Promise<void> {

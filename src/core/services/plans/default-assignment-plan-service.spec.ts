@@ -5,6 +5,7 @@ import type { MedicationDto } from '#api/medication';
 import type { PlanCreateModel, PlanDetailDto, PlanDto } from '#api/plan';
 import type { ReferenceDataItemDto } from '#api/shared-records';
 import { LoggingService } from '#base/logging-service';
+import { notNull } from '#base/presence';
 import { AppointmentService } from '../../contracts/appointment-service';
 import { AssignmentPlanService } from '../../contracts/assignment-plan-service';
 import { CommonService } from '../../contracts/common-service';
@@ -163,6 +164,25 @@ describe('with the demo backend', () => {
     expect(firstGroup).toBeGreaterThan(0);
     expect(items.slice(firstGroup).some(isAssignmentModel)).toBe(false);
     expect(items.filter(({ patient }) => !patient)).toEqual([]);
+  });
+
+  it('reads tasks again with their appointments, single and grouped ones, done or not', async () => {
+    const service = TestBed.inject(AssignmentPlanService);
+    const types = Object.values(AssignmentType);
+    const listed = (await service.getAssignmentList(types)).flatMap((item) =>
+      isAssignmentModel(item) ? [item] : item.assignments,
+    );
+    const wanted = [
+      listed.find((task) => task.groupId && task.appointment),
+      listed.find((task) => !task.groupId && task.isPerformed()),
+    ].filter(notNull);
+    expect(wanted).toHaveLength(2);
+    for (const task of wanted) {
+      const [stored, ...others] = await service.getAssignments([task]);
+      expect(stored).toMatchObject({ id: task.id, performedDateUtc: task.performedDateUtc });
+      expect(stored.appointment?.id).toBe(task.appointment?.id);
+      expect(others).toEqual([]);
+    }
   });
 
   it('performs a dose, replaces a plan and archives it', async () => {

@@ -6,7 +6,6 @@ import {
   AssignmentTypeBackendService,
 } from '#api/assignment';
 import type {
-  AssignmentDto,
   AssignmentGroupUpdateDto,
   AssignmentTypeDto,
   AssignmentUpdateDto,
@@ -29,7 +28,7 @@ import {
 import { AssignmentModel } from '../../models/assignments/assignment-model';
 import { rememberPlans } from '../../models/plans/medication-plans-group';
 import { PlanModel } from '../../models/plans/plan-model';
-import type { ReferencedData, ReferenceLists } from '../../models/referenced-data';
+import { findById, type ReferencedData, type ReferenceLists } from '../../models/referenced-data';
 import { PlanType } from '../../models/type-identifiers/plan-type';
 import { BackendSession } from '../backend-session';
 import { type PlanRecords, ReferenceLookup } from './reference-lookup';
@@ -129,34 +128,34 @@ export class DefaultAssignmentPlanService extends AssignmentPlanService {
     );
   }
 
-  async getAssignment(assignmentId: string): Promise<AssignmentDto> {
-    const [stored] = await this.session.promise((...session) =>
-      this.assignmentBackendService.getAssignmentsByIds([assignmentId], ...session),
+  async getAssignments(known: readonly AssignmentModel[]): Promise<AssignmentModel[]> {
+    if (!known.length) return [];
+    const patients = known.flatMap(({ patient }) => patient ?? []);
+    const items = await this.session.promise((...session) =>
+      this.assignmentBackendService.getAssignmentList(
+        ...session,
+        [...new Set(known.map(({ typeId }) => typeId))],
+        [...new Set(patients.flatMap(({ patientId }) => patientId ?? []))],
+      ),
     );
-    if (!stored) throw new Error('assignment not found');
-    return stored;
-  }
-
-  async getAssignments(assignmentIds: readonly string[]): Promise<AssignmentModel[]> {
-    if (!assignmentIds.length) return [];
-    const assignments = await this.session.promise((...session) =>
-      this.assignmentBackendService.getAssignmentsByIds(assignmentIds, ...session),
-    );
-    const lists = await this.lookUp({ assignments });
+    const assignments = items
+      .flatMap((item) => (isMultipleAssignmentListItem(item) ? item.assignments : item))
+      .filter(({ id }) => findById(known, id));
+    const veterinarians = known.flatMap(({ veterinarian }) => veterinarian ?? []);
+    const lists = await this.lookUp({ assignments }, { patients, veterinarians });
     return assignments.map((assignment) => new AssignmentModel(assignment, lists));
   }
 
   async performAssignment(assignmentId: string, performedDate: Date | null): Promise<void> {
-    await sendVerified<unknown>(
-      () =>
-        this.session.promise((...session) =>
-          this.assignmentBackendService.performAssignment(assignmentId, ...session, performedDate),
-        ),
-      async () => {
-        const stored = await this.getAssignment(assignmentId);
-        return (stored.handled && isSameTime(stored.performedDateUtc, performedDate)) || undefined;
-      },
-    );
+    const send = () =>
+      this.session.promise((...session) =>
+        this.assignmentBackendService.performAssignment(assignmentId, ...session, performedDate),
+      );
+    // To record the same twice does no harm, so whoever has no answer sends it again.
+    await sendVerified<unknown>(send, async () => {
+      await send();
+      return true;
+    });
   }
 
   async getAssignmentList(
@@ -222,6 +221,3 @@ export class DefaultAssignmentPlanService extends AssignmentPlanService {
     return { ...references, assignmentTypes };
   }
 }
-
-const isSameTime = (stored: string | null, sent: Date | null) =>
-  (stored && Date.parse(stored)) === (sent && sent.getTime());

@@ -1,4 +1,4 @@
-import { Component, ElementRef, inject, input, type OnInit, viewChild } from '@angular/core';
+import { Component, ElementRef, inject, input, type OnInit } from '@angular/core';
 import { outputFromObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { Router } from '@angular/router';
@@ -52,6 +52,7 @@ export interface PartialUserData {
   host: { class: 'block' },
 })
 export class SignUpPartialUserDataComponent implements OnInit {
+  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private readonly router = inject(Router);
   private readonly languageService = inject(LanguageService);
   private readonly formHelperService = inject(FormHelperService);
@@ -75,7 +76,6 @@ export class SignUpPartialUserDataComponent implements OnInit {
 
   protected readonly email = toSignal(this.form.controls.email.valueChanges, { initialValue: '' });
   protected cultureItems: readonly SelectItem[] = [];
-  private readonly emailField = viewChild.required('emailField', { read: ElementRef });
 
   ngOnInit(): void {
     this.form.controls.password.setValidators(passwordValidators(this.passwordRules()));
@@ -89,8 +89,8 @@ export class SignUpPartialUserDataComponent implements OnInit {
     this.form.controls.culture.setValue(item ?? null);
   }
 
-  focusEmail(): void {
-    this.emailField().nativeElement.querySelector('input')?.focus();
+  focusField(name: 'email' | 'password'): void {
+    this.host.querySelector<HTMLElement>(`[formControlName=${name}] input:not([hidden])`)?.focus();
   }
 
   protected gotoLogin(): void {

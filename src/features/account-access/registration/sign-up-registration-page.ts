@@ -79,7 +79,8 @@ export default class SignUpRegistrationPageComponent {
     if (!reason) throw new Error('The registration was refused without a reason');
     this.$errorMessageResourceKey.set(reason);
     this.goTo('partial-user-data');
-    afterNextRender(() => this.form()?.focusEmail(), { injector: this.injector });
+    const field = answer.passwordInvalid ? 'password' : 'email';
+    afterNextRender(() => this.form()?.focusField(field), { injector: this.injector });
   }
 
   protected goTo(step: SignUpRegistrationStep): void {

@@ -17,7 +17,7 @@ export class BookingLook {
     const task = assignmentGroup?.getFirstAssignment() ?? assignment;
     return this.ask(async () => {
       const [stored] = task
-        ? await this.assignmentPlanService.getAssignments([task.id])
+        ? await this.assignmentPlanService.getAssignments([task])
         : await this.assignmentPlanService.getPlansByIds(plan ? [plan.id] : []);
       const appointment = stored?.appointment;
       return (
@@ -32,7 +32,7 @@ export class BookingLook {
       const [stored] = await firstValueFrom(
         this.appointmentService.getAppointments({ filterAppointmentIds: [id] }),
       );
-      return stored.hasBeenCanceled || !!stored.rescheduledAppointmentId;
+      return !stored || stored.hasBeenCanceled || !!stored.rescheduledAppointmentId;
     });
   }
 

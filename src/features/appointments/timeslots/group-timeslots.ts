@@ -1,4 +1,5 @@
 import type { AppointmentTimeSlotModel as TimeSlot } from '#api/appointment-records';
+import { groupBy } from '#base/lists';
 import type { ReasonData } from '../reason/reason-data';
 
 /** Back-to-back slots of one employee, one for each animal. */
@@ -26,9 +27,9 @@ export function groupTimeslotsForPatients(
   slots: readonly TimeSlot[],
   numberOfPatients: number,
 ): GroupedTimeslot[] {
-  const byCategory = Map.groupBy(findChains(slots, numberOfPatients), ({ category }) => category);
+  const byCategory = groupBy(findChains(slots, numberOfPatients), ({ category }) => category);
   return [...byCategory.values()]
-    .flatMap((chains) => [...Map.groupBy(chains, ({ startUtc }) => startUtc).values()])
+    .flatMap((chains) => [...groupBy(chains, ({ startUtc }) => startUtc).values()])
     .map((slotGroups) => {
       const { slotId, category, startUtc } = slotGroups[0].slots[0];
       return { slotId, category, startUtc: new Date(startUtc), slotGroups };

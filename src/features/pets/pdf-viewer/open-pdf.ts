@@ -1,3 +1,4 @@
+// From version 5.5 on, even the library's legacy build needs Safari 18.
 import {
   getDocument,
   GlobalWorkerOptions,

@@ -23,7 +23,7 @@ export function keepTasksCurrent(items: () => readonly AssignmentListItem[]): vo
     const tasks = items().flatMap((item) =>
       isAssignmentGroupModel(item) ? item.assignments : [item],
     );
-    const stored = await planService.getAssignments(tasks.map(({ id }) => id));
+    const stored = await planService.getAssignments(tasks);
     for (const item of items()) {
       const appointment = findById(stored, firstAssignmentOf(item).id)?.appointment;
       if (appointment) assignAppointment(item, appointment);

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { filter, merge, type Observable } from 'rxjs';
+import { groupBy } from '#base/lists';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
@@ -55,10 +56,7 @@ export class AssignmentListLoader {
 }
 
 function dosesOfActiveMedications(plans: readonly PlanModel[]): AssignmentModel[] {
-  const byMedication = Map.groupBy(
-    plans,
-    (plan) => plan.getPlanMedicationDetailsModel()?.medicationId,
-  );
+  const byMedication = groupBy(plans, (plan) => plan.getPlanMedicationDetailsModel()?.medicationId);
   return [...byMedication.values()]
     .map((plansOfMedication) => new MedicationPlansGroup(plansOfMedication))
     .filter((group) => group.hasActivePlan)

@@ -203,6 +203,14 @@ describe('task without its plan', () => {
     });
   });
 
+  it('is recorded also when it cannot be read again before', async () => {
+    await openTodaysDressing();
+    await refuse('/api/assignment/list');
+    await editButton('Still to do').click();
+    await button('Not done').click();
+    await expect.element(editButton('Not done')).toBeVisible();
+  });
+
   it('raises the event for a change that succeeds after closing', async () => {
     const { assignment, close, changes } = await openTodaysDressing();
     await editButton('Still to do').click();

@@ -29,7 +29,9 @@ export function markAsDoneOpener(openDialog = dialogOpener()): MarkAsDone {
     const group = assignment.isMedication() ? new MedicationPlansGroup(assignment.plans) : null;
     /** Another device may have recorded the task, or changed the reminder. */
     const refresh = (): Promise<unknown> =>
-      group ? knownPlans.refresh(group) : planService.getAssignment(assignment.id);
+      group ? knownPlans.refresh(group) : planService.getAssignments([assignment]);
+    const look = () =>
+      quietly(refresh).catch((reason: unknown) => log.warn('task not read again', reason));
     const findTask = () => (group ? group.findPlanned(assignment.id) : assignment);
     const inputs = () => {
       const task = findTask() ?? assignment;
@@ -37,18 +39,14 @@ export function markAsDoneOpener(openDialog = dialogOpener()): MarkAsDone {
     };
 
     const dialog = await openDialog(async () => {
-      const [file] = await Promise.all([
-        import('./assignment-mark-as-done-dialog'),
-        quietly(refresh).catch((reason: unknown) =>
-          log.warn('task not read before its dialog', reason),
-        ),
-      ]);
+      const [file] = await Promise.all([import('./assignment-mark-as-done-dialog'), look()]);
       return file;
     }, inputs);
     const save = (performedDate: Date | null) =>
       void dialog?.instance.closeAfter(async () => {
         const shown = stateOf(findTask());
-        await refresh();
+        // Only a dose does harm when it is given twice.
+        await (group ? refresh() : look());
         const task = findTask();
         if (!task || stateOf(task) !== shown) {
           // The dialog has said what has become of the task since the refresh.

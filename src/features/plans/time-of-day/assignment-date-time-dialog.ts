@@ -3,7 +3,7 @@ import { FormArray, FormControl, ReactiveFormsModule } from '@angular/forms';
 import { DateFormats } from '#base/dates/date-formats';
 import { DateTime } from '#base/dates/date-time';
 import { parseTimeOfDay } from '#base/dates/parse-time-of-day';
-import { sortBy } from '#base/lists';
+import { groupBy, sortBy } from '#base/lists';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import { AppValidators } from '#core/validation/app-validators';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
@@ -38,7 +38,7 @@ export default class AssignmentDateTimeDialogComponent extends DialogBase {
   private readonly formEvents = controlEvents(this.form);
 
   protected readonly fieldsByName = computed(() =>
-    [...Map.groupBy(this.fields(), ({ name }) => name)].map(([name, fields]) => ({
+    [...groupBy(this.fields(), ({ name }) => name)].map(([name, fields]) => ({
       name,
       fields: sortBy(fields, ({ date }) => timeOfDay(date)),
     })),
@@ -63,7 +63,7 @@ export default class AssignmentDateTimeDialogComponent extends DialogBase {
 
 /** Tasks of one name at the same time of day share a field. The oldest comes first. */
 function timeFields(assignments: readonly AssignmentModel[]): TimeField[] {
-  const sharing = Map.groupBy(
+  const sharing = groupBy(
     assignments.filter((assignment) => !assignment.isPerformed()),
     (assignment) => `${assignment.name}_${timeOfDay(assignment.getAssignmentDateUtc())}`,
   );

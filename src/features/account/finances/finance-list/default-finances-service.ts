@@ -56,7 +56,7 @@ export class DefaultFinancesService extends FinancesService {
     const documents = [...invoices.map(({ mostRecent }) => mostRecent), ...statements];
     const ids = documents.flatMap((document) => [
       document.veterinarianId,
-      ...document.mentionedVeterinarianIds,
+      ...(document.mentionedVeterinarianIds ?? []),
     ]);
     return [...new Set(ids)];
   }
@@ -70,7 +70,7 @@ export class DefaultFinancesService extends FinancesService {
     const issuerOf = (document: InvoiceDto | StatementDto) =>
       veterinarians.get(document.veterinarianId);
     const mentionedOn = (document: InvoiceDto | StatementDto) =>
-      document.mentionedVeterinarianIds.flatMap((id) => veterinarians.get(id) ?? []);
+      (document.mentionedVeterinarianIds ?? []).flatMap((id) => veterinarians.get(id) ?? []);
     return [
       ...invoices.map((invoice) => {
         const { mostRecent } = invoice;

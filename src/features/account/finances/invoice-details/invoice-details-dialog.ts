@@ -82,7 +82,7 @@ export default class InvoiceDetailsDialogComponent extends DialogBase {
     .keepCurrent(inject(ApplicationStateService).getObservableEvent(InvoiceStateChangedEvent));
   protected readonly patients = new LoadedData(() =>
     this.patientService.getPatientsWithFilter(
-      this.invoiceViewModel().mostRecent.invoice.patientIds,
+      this.invoiceViewModel().mostRecent.invoice.patientIds ?? [],
     ),
   );
   protected readonly getDunningDocuments = getDunningDocuments;

@@ -63,17 +63,16 @@ export class HolderFieldsComponent {
   getOwnerDetails(): PaymentOwnerDetails {
     const value = this.form().getRawValue();
     const country = this.countries().find(({ id }) => id === value.address_country_bank?.value);
-    return {
-      name: value.name,
-      address: {
-        line1: value.address_line1,
-        line2: value.address_line2,
-        postal_code: value.address_postal_code,
-        city: value.address_city,
-        state: value.address_state,
-        country: country?.countryCode ?? '',
-      },
+    const address = {
+      line1: value.address_line1,
+      line2: value.address_line2,
+      postal_code: value.address_postal_code,
+      city: value.address_city,
+      state: value.address_state,
+      country: country?.countryCode,
     };
+    const entered = Object.entries(address).filter(([, text]) => text);
+    return { name: value.name, address: Object.fromEntries(entered) };
   }
 
   private patchForm({ address_country_bank: countryId, ...texts }: HolderAddress): void {

@@ -4,14 +4,15 @@ import type { StripeElementLocale, StripeElementStyle } from '@stripe/stripe-js'
 /** The holder of a card or a bank account, in the provider's shape. */
 export interface PaymentOwnerDetails {
   readonly name: string;
+  /** The provider refuses empty texts. */
   readonly address: {
-    readonly line1: string;
-    readonly line2: string;
-    readonly postal_code: string;
-    readonly city: string;
-    readonly state: string;
+    readonly line1?: string;
+    readonly line2?: string;
+    readonly postal_code?: string;
+    readonly city?: string;
+    readonly state?: string;
     /** The two-letter code. */
-    readonly country: string;
+    readonly country?: string;
   };
 }
 
@@ -54,7 +55,7 @@ export interface NewBankAccount {
  */
 export interface PaymentProvider<Card extends CardElement = CardElement> {
   elements(options: { locale: StripeElementLocale }): {
-    create(type: 'card', options: { style: StripeElementStyle }): Card;
+    create(type: 'card', options: { hidePostalCode: true; style: StripeElementStyle }): Card;
   };
   createPaymentMethod(card: NewCard<Card>): Promise<ProviderResult<'paymentMethod'>>;
   createSource(account: NewBankAccount): Promise<ProviderResult<'source'>>;

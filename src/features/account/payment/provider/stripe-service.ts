@@ -1,12 +1,14 @@
 import { DOCUMENT, inject, Service } from '@angular/core';
-import type { StripeCardElement } from '@stripe/stripe-js';
+import type { StripeCardElement, StripeElementLocale } from '@stripe/stripe-js';
 import { CONFIG } from '#base/app-environment';
+import { LanguageService } from '#i18n/language-service';
 import type { PaymentProvider } from './payment-provider';
 
 /** Loads the payment provider's library when it is first needed. */
 @Service()
 export class StripeService {
   private readonly document = inject(DOCUMENT);
+  private readonly languageService = inject(LanguageService);
 
   readonly stripeScriptId = 'kal-stripe-script';
   readonly stripeScriptUrl = inject(CONFIG).stripeScriptUrl;
@@ -22,12 +24,18 @@ export class StripeService {
     return this.loading;
   }
 
+  /** The owner's culture as the library knows it: "de" for "de-DE". */
+  getLocale(): StripeElementLocale {
+    return (this.languageService.getCulture()?.split('-')[0] ?? 'auto') as StripeElementLocale;
+  }
+
   /** `stripeAccount` is the practice's account at the provider, for payments on its behalf. */
   async createProvider(publishableKey: string, stripeAccount?: string): Promise<PaymentProvider> {
     await this.ensureStripeDidLoad();
     if (!window.Stripe) throw new Error('payment library is missing');
     const provider: PaymentProvider<StripeCardElement> = window.Stripe(publishableKey, {
       stripeAccount,
+      locale: this.getLocale(),
     });
     return provider;
   }

@@ -53,7 +53,7 @@ export default class UserDeleteAccountDialogComponent extends DialogBase {
   protected readonly canBeDeleted = computed(() => {
     const pending = this.pendingActivities.value();
     if (!pending || !this.user.value()) return false;
-    return !pending.pendingAppointments.length && !pending.pendingInvoices.length;
+    return !pending.pendingAppointments?.length && !pending.pendingInvoices?.length;
   });
   protected readonly texts = computed(() =>
     this.canBeDeleted() ? CAN_BE_DELETED : CANNOT_BE_DELETED,

@@ -71,6 +71,18 @@ describe('map', () => {
     expect(canvas.getContext('2d')?.getImageData(0, 0, 1, 1).data[0]).toBeLessThan(100);
   });
 
+  it('shares a load that is still running, then disposes of the map', async () => {
+    const app = await startApp(null, [DEMO_MAP]);
+    const load = () => firstValueFrom(TestBed.inject(MapService).loadMapScript());
+    await Promise.all([load(), load()]);
+    const host = app.show(HostComponent);
+    await vi.waitUntil(host.instance.isLoaded, 10_000);
+    const map = host.instance.map().getMap();
+    host.instance.map().setLocation(51, 0, 10);
+    host.destroy();
+    expect(() => map?.setView({ zoom: 2 })).toThrow('after dispose()');
+  });
+
   it('keeps only the circle of the latest area', async () => {
     const host = (await startApp(null, [DEMO_MAP])).show(HostComponent).instance;
     await vi.waitUntil(host.isLoaded, 10_000);

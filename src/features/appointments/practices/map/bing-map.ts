@@ -1,5 +1,6 @@
 import {
   Component,
+  DestroyRef,
   effect,
   ElementRef,
   inject,
@@ -60,6 +61,11 @@ export class BingMapComponent {
   constructor() {
     effect(() => {
       if (this.script.value()) untracked(() => this.loadMap());
+    });
+    inject(DestroyRef).onDestroy(() => {
+      // A circle whose module is still loading must not be added any more.
+      this.latestCircle++;
+      this.map?.dispose();
     });
   }
 

@@ -43,6 +43,7 @@ declare namespace Microsoft.Maps {
     };
     setView(options: ViewOptions): void;
     getCenter(): Location;
+    dispose(): void;
   }
 
   interface PushpinOptions {
@@ -80,16 +81,33 @@ declare namespace Microsoft.Maps {
     ): Location[];
   }
 
+  interface Suggestion {
+    readonly formattedSuggestion: string;
+    /** Street addresses have none. */
+    readonly location?: Location;
+  }
+
   class AutosuggestManager {
     constructor(options: { maxResults: number; map: Map });
     attachAutosuggest(
       inputSelector: string,
       listSelector: string,
-      selected: (suggestion: { readonly location?: Location }) => void,
+      selected: (suggestion: Suggestion) => void,
     ): void;
+    dispose(): void;
   }
 
   namespace Search {
-    const SearchManager: new (map: Map) => object;
+    class SearchManager {
+      constructor(map: Map);
+      geocode(request: {
+        where: string;
+        count: number;
+        callback: (found: {
+          readonly results?: readonly { readonly location: Location }[];
+        }) => void;
+        errorCallback: () => void;
+      }): void;
+    }
   }
 }

@@ -13,10 +13,18 @@ export class MapService {
   private readonly config = inject(CONFIG);
   private readonly log = inject(LoggingService);
 
-  /** Fetches the script anew, and emits once the control is ready. Fails when it cannot be had. */
+  private loading?: Promise<void>;
+
+  /**
+   * Fetches the script anew, and emits once the control is ready. Fails when it cannot be had. Concurrent calls share
+   * one load: a second script would replace the classes of the map that the first one has made.
+   */
   loadMapScript(): Observable<true> {
     return defer(async () => {
-      await this.runScript(this.scriptAddress());
+      this.loading ??= this.runScript(this.scriptAddress()).finally(
+        () => (this.loading = undefined),
+      );
+      await this.loading;
       if (typeof Microsoft === 'undefined') throw new Error('map control is missing');
       return true as const;
     });

@@ -43,18 +43,20 @@ export default class VeterinarianOverviewComponent {
 
 /** The groups that have practices. A practice with both roles stands in both. */
 function groupByRole({ referencedVeterinarians: all, primary, emergency }: VeterinarianListDto) {
+  const isPrimary = ({ id }: VeterinarianDto) => !!primary?.includes(id);
+  const isEmergency = ({ id }: VeterinarianDto) => !!emergency?.includes(id);
   return [
     {
       headline: 'kalmio.ui.dashboard.veterinarians.veterinarians-overview.headline.primary',
-      practices: all.filter(({ id }) => primary.includes(id)),
+      practices: all.filter(isPrimary),
     },
     {
       headline: 'kalmio.ui.dashboard.veterinarians.veterinarians-overview.headline.emergency',
-      practices: all.filter(({ id }) => emergency.includes(id)),
+      practices: all.filter(isEmergency),
     },
     {
       headline: '',
-      practices: all.filter(({ id }) => !primary.includes(id) && !emergency.includes(id)),
+      practices: all.filter((practice) => !isPrimary(practice) && !isEmergency(practice)),
     },
   ].filter(({ practices }) => practices.length);
 }

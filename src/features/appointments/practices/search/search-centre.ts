@@ -10,6 +10,8 @@ const NO_HOME =
   'kalmio.ui.dashboard.appointment.appointment-process.vet-vicinity.errors.home-geolocation-failed';
 const NO_POSITION =
   'kalmio.ui.dashboard.appointment.appointment-process.vet-vicinity.errors.current-geolocation-failed';
+const NO_ADDRESS =
+  'kalmio.ui.dashboard.appointment.appointment-process.vet-vicinity.errors.address-not-found';
 
 /** The coordinates of an address, if the backend has found it on the map. */
 export function positionOf(address: AddressDto | null | undefined): Position | undefined {
@@ -42,25 +44,45 @@ export class SearchCentre {
     this.chosen.set({ latitude, longitude });
   }
 
+  /** A street address is suggested without its position, which is looked up then. */
+  chooseSuggestion(
+    { formattedSuggestion, location }: Microsoft.Maps.Suggestion,
+    searchManager: Microsoft.Maps.Search.SearchManager,
+  ): void {
+    if (location) return this.choose(location);
+    const settle = this.startChoice(NO_ADDRESS);
+    searchManager.geocode({
+      where: formattedSuggestion,
+      count: 1,
+      callback: ({ results }) => settle(results?.[0]?.location),
+      errorCallback: () => settle(),
+    });
+  }
+
   async chooseHome(): Promise<void> {
-    const choice = ++this.latestChoice;
+    const settle = this.startChoice(NO_HOME);
     if (this.homeAddress.value() === undefined) await this.homeAddress.reload();
-    if (choice !== this.latestChoice) return;
-    const home = this.home();
-    if (home) this.choose(home);
-    else this.error.set(NO_HOME);
+    settle(this.home());
   }
 
   chooseDevicePosition(): void {
-    const choice = ++this.latestChoice;
+    const settle = this.startChoice(NO_POSITION);
     this.navigatorService.geolocation?.getCurrentPosition(
-      ({ coords }) => {
-        if (choice === this.latestChoice) this.choose(coords);
-      },
+      ({ coords }) => settle(coords),
       (failure) => {
         this.log.error('no position', failure);
-        if (choice === this.latestChoice) this.error.set(NO_POSITION);
+        settle();
       },
     );
+  }
+
+  /** Returns what to call with the position once it is known, or without one to show the warning. */
+  private startChoice(warning: string): (position?: Position) => void {
+    const choice = ++this.latestChoice;
+    return (position) => {
+      if (choice !== this.latestChoice) return;
+      if (position) this.choose(position);
+      else this.error.set(warning);
+    };
   }
 }

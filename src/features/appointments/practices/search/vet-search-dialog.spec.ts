@@ -78,6 +78,24 @@ describe('practice search', () => {
     expect(searches).toHaveBeenCalledOnce();
   });
 
+  it('looks up where a street address is, and says when nobody knows', async () => {
+    const { open } = await start();
+    open();
+    await pickPlace('7 Greenwich Church Street, London');
+    await expectFound(IN_LONDON.toReversed());
+
+    const geocode = vi.spyOn(Microsoft.Maps.Search.SearchManager.prototype, 'geocode');
+    for (const notFound of [{ results: [] }, undefined]) {
+      geocode.mockImplementation(({ callback, errorCallback }) =>
+        notFound ? callback(notFound) : errorCallback(),
+      );
+      await pickPlace('2 Preston Park Avenue, Brighton');
+      await expect.element(text('We can’t find this address')).toBeVisible();
+      await pickPlace('London');
+      await expect.element(text('We can’t find this address')).not.toBeInTheDocument();
+    }
+  });
+
   it('marks the chosen practice, and leaves out one without coordinates', async () => {
     const { open, searches } = await start();
     const park = await practice('Park');

@@ -2,6 +2,7 @@ import {
   afterRenderEffect,
   Component,
   computed,
+  DestroyRef,
   effect,
   inject,
   input,
@@ -69,6 +70,7 @@ interface VetWithPin {
 })
 export class VetSearchComponent {
   private readonly appointmentService = inject(AppointmentService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly log = inject(LoggingService);
   private readonly openDialog = dialogOpener();
 
@@ -80,7 +82,7 @@ export class VetSearchComponent {
   private readonly placeField = viewChild.required(KuiInputComponent);
   private readonly mapComponent = viewChild.required(BingMapComponent);
   protected readonly $mapIsLoaded = signal(false);
-  readonly $searchManager = signal<object | undefined>(undefined);
+  readonly $searchManager = signal<Microsoft.Maps.Search.SearchManager | undefined>(undefined);
 
   protected readonly centre = new SearchCentre();
   protected readonly rangeSliderFormControl = new FormControl(DEFAULT_RADIUS_KM);
@@ -124,6 +126,7 @@ export class VetSearchComponent {
 
   protected mapDidLoad(loadedMap: Microsoft.Maps.Map): void {
     Microsoft.Maps.loadModule(['Microsoft.Maps.AutoSuggest', 'Microsoft.Maps.Search'], () => {
+      if (this.destroyRef.destroyed) return;
       try {
         this.mapDidLoadWithModules(loadedMap);
       } catch (error) {
@@ -157,13 +160,15 @@ export class VetSearchComponent {
   }
 
   private mapDidLoadWithModules(loadedMap: Microsoft.Maps.Map): void {
+    const searchManager = new Microsoft.Maps.Search.SearchManager(loadedMap);
+    this.$searchManager.set(searchManager);
     const suggestions = new Microsoft.Maps.AutosuggestManager({ maxResults: 4, map: loadedMap });
+    this.destroyRef.onDestroy(() => suggestions.dispose());
     suggestions.attachAutosuggest(
       '#bingMapsInput input',
       '#mapsAutocompleteContainer',
-      ({ location }) => location && this.centre.choose(location),
+      (suggestion) => this.centre.chooseSuggestion(suggestion, searchManager),
     );
-    this.$searchManager.set(new Microsoft.Maps.Search.SearchManager(loadedMap));
   }
 
   /** Nearest first. A practice without coordinates is left out. */

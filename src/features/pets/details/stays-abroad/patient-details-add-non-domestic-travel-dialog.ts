@@ -80,15 +80,15 @@ export default class PatientDetailsAddNonDomesticTravelDialogComponent extends D
   protected addNonDomesticTravel(): void {
     const { countries, startDate, endDate, region, notes } = this.form.getRawValue();
     const country = this.countries.value()?.find(({ id }) => id === countries?.value);
+    const stay = this.nonDomesticTravel();
     const entered = {
       countryId: country?.id ?? '',
       countryResourceKey: country?.resourceKey,
       regionText: region,
-      startUtc: startDate ? toStoredDay(startDate) : undefined,
-      endUtc: endDate ? toStoredDay(endDate) : undefined,
+      startUtc: startDate ? toStoredDay(startDate, stay?.startUtc) : undefined,
+      endUtc: endDate ? toStoredDay(endDate, stay?.endUtc) : undefined,
       notes,
     };
-    const stay = this.nonDomesticTravel();
     if (stay) this.nonDomesticTravelEdited.emit({ ...stay, ...entered });
     else this.nonDomesticTravelAdded.emit({ id: GuidHelper.GenerateGuid(), ...entered });
     this.close();

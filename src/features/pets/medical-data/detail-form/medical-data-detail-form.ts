@@ -79,11 +79,12 @@ export class MedicalDataDetailFormComponent {
 
   getUpdateModel(): MedicalDetail {
     const { firstDetailSelect, secondDetailSelect, date, notes } = this.form.getRawValue();
+    const { id, timeStampUtc } = this.medicalDetail() ?? {};
     return {
-      id: this.medicalDetail()?.id,
+      id,
       firstDetailItem: firstDetailSelect,
       secondDetailItem: secondDetailSelect,
-      timeStampUtc: date ? toStoredDay(date) : undefined,
+      timeStampUtc: date ? toStoredDay(date, timeStampUtc) : undefined,
       notes,
     };
   }

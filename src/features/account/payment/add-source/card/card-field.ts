@@ -8,13 +8,13 @@ import {
   output,
   signal,
 } from '@angular/core';
-import type { StripeElementLocale, StripeElementStyle } from '@stripe/stripe-js';
+import type { StripeElementStyle } from '@stripe/stripe-js';
 import { KuiValidationErrorComponent } from '#design-system/form-control/validation-error';
 import { KuiLabelComponent } from '#design-system/label/label';
-import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import type { CardElement, PaymentProvider, ProviderError } from '../../provider/payment-provider';
 import { RefusalTextPipe } from '../../provider/refusal-text-pipe';
+import { StripeService } from '../../provider/stripe-service';
 
 /** Hosts the provider's input for the card number, expiry and security code. */
 @Component({
@@ -40,7 +40,7 @@ import { RefusalTextPipe } from '../../provider/refusal-text-pipe';
   host: { class: 'flex flex-col' },
 })
 export class CardFieldComponent {
-  private readonly languageService = inject(LanguageService);
+  private readonly stripeService = inject(StripeService);
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
 
   readonly stripe = input.required<PaymentProvider>();
@@ -65,9 +65,10 @@ export class CardFieldComponent {
   }
 
   private mount(): void {
-    const locale = (this.languageService.getCulture()?.split('-')[0] ??
-      'auto') as StripeElementLocale;
-    this.element = this.stripe().elements({ locale }).create('card', { style: this.style() });
+    this.element = this.stripe()
+      .elements({ locale: this.stripeService.getLocale() })
+      // The holder's address has the postcode.
+      .create('card', { hidePostalCode: true, style: this.style() });
     this.element.mount('#card-element');
     this.element.on('change', ({ error }) => {
       this.error.set(error);

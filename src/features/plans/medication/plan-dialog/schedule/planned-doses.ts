@@ -1,4 +1,4 @@
-import { partitionBy, sortBy } from '#base/lists';
+import { groupBy, partitionBy, sortBy } from '#base/lists';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import type { PlanModel } from '#core/models/plans/plan-model';
@@ -74,7 +74,7 @@ export function planDoses(rule: ScheduleRule, known: KnownDoses): PlannedDoses {
   const limit = rule.lastDay ? Infinity : dosesLeft;
   // The overdue doses last, so that the latest times wait for them.
   const listsByDay = [givenBefore, [...given, ...overdue], notDone, open].map((doses) =>
-    Map.groupBy(doses, ({ date }) => startOfDay(date)),
+    groupBy(doses, ({ date }) => startOfDay(date)),
   );
   const doses: Date[] = [];
   const waiting: WaitingTime[] = [];

@@ -1,4 +1,4 @@
-import { sortBy } from '#base/lists';
+import { groupBy, sortBy } from '#base/lists';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import type { PlanModel } from '#core/models/plans/plan-model';
 import { normalizeTimesOfDay } from '../time-list/reminder-times';
@@ -27,7 +27,7 @@ export function readSavedTimes(plan: PlanModel, group: MedicationPlansGroup): Sa
     .getAssignments()
     .flatMap((dose) => (dose.plan && dose.plan.created < plan.created ? dose.date : []));
   const incomplete = new Set([plan.created, lastDose, ...ofEarlierPlans].map(startOfDay));
-  const completeDays = [...Map.groupBy(doses, startOfDay)]
+  const completeDays = [...groupBy(doses, startOfDay)]
     .filter(([day]) => !incomplete.has(day) && !isDayOfClockChange(day))
     .map(([, dosesThatDay]) => normalizeTimesOfDay(dosesThatDay));
   const [times] = sortBy(completeDays, ({ length }) => length, 'desc');
