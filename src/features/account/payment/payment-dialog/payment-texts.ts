@@ -4,6 +4,7 @@ import type { InvoiceDto } from '#api/finances';
 import type { CreditCardDto, SepaDebitDto } from '#api/online-payment';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { boldParameter } from '#base/bold-parameter';
+import type { TranslationParameter } from '#base/translation-parameter';
 import { LanguageService } from '#i18n/language-service';
 import { CurrencyPipe } from '#shared/pipes/currency-pipe';
 import { CreditCardExpirationPipe } from '#shared/pipes/payment-source-pipes';
@@ -17,6 +18,15 @@ function describeCard(card: CreditCardDto): string {
 
 export function maskedIban({ country, last4 }: SepaDebitDto): string {
   return `${country}** ******** ******${last4}`;
+}
+
+/**
+ * Non-breaking spaces keep the source on one line. On a screen too narrow for that, or with larger text, the line would
+ * break within a number, so there it may break after them.
+ */
+function sourceParameter(name: string, source: string): TranslationParameter {
+  const { text } = boldParameter(name, source);
+  return { name, text: text.replaceAll('\u00a0', '\u00a0<wbr class="min-[22rem]:hidden">') };
 }
 
 /** The sentences that tell the owner what is paid, to whom and from which source. */
@@ -34,13 +44,13 @@ export class PaymentTexts {
     return isCard(source)
       ? this.languageService.translate(
           'kalmio.ui.dashboard.finances.finances-payment-process-payment-summary-credit-card.text',
-          [...this.payment(), boldParameter('CREDITCARD_INFORMATION', describeCard(source))],
+          [...this.payment(), sourceParameter('CREDITCARD_INFORMATION', describeCard(source))],
         )
       : this.languageService.translate(
           'kalmio.ui.dashboard.finances.finances-payment-process-payment-summary-debit-card.text',
           [
             ...this.payment(),
-            boldParameter('SEPA_INFORMATION', maskedIban(source).replaceAll(' ', '\u00a0')),
+            sourceParameter('SEPA_INFORMATION', maskedIban(source).replaceAll(' ', '\u00a0')),
           ],
         );
   }
