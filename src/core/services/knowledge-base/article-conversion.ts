@@ -24,6 +24,10 @@ const TAG_KINDS: readonly (readonly [text: string, kind: KnowledgeBaseFilterKind
   ['author', KnowledgeBaseFilterKind.Author],
 ];
 
+const KNOWN_LAYOUTS: Partial<typeof articleLayoutLimits> = articleLayoutLimits;
+/** For the layout of a later version, which may have any number of paragraphs. */
+const WHOLE_TEXT = { ...articleLayoutLimits.type1, paragraphLimit: Infinity };
+
 /** Leaves out tags without a text and those of a kind that no filter knows. */
 export function convertTags(records: readonly ArticleTagDto[]): KnowledgeBaseTag[] {
   return records
@@ -80,9 +84,7 @@ function convertChapter(record: ArticleChapterDto): KnowledgeBaseChapter {
     headline: record.headline?.text ?? null,
     images: record.images.filter(notNull).map(convertImage),
     paragraphs: record.paragraphs.map(({ text }) => ({ text, styles: [''] })),
-    template:
-      Object.values(articleLayoutLimits).find(({ type }) => type === record.template) ??
-      articleLayoutLimits.type1,
+    template: KNOWN_LAYOUTS[record.template ?? 'type1'] ?? WHOLE_TEXT,
   };
 }
 

@@ -123,15 +123,15 @@ describe('DefaultKnowledgeDbService', () => {
       ]);
     });
 
-    it('shows a chapter plainly whose layout is missing or of a later version', async () => {
+    it('shows a chapter plainly whose layout is missing, and one of a later version with its whole text', async () => {
       await loadTags();
       const article = service().getArticle('colic');
       const templates = ['type4', 'type9', undefined, null];
       (await nextRequest('article')).flush({
         chapters: templates.map((template) => ({ template, images: [], paragraphs: [] })),
       });
-      const shown = (await article).chapters.map(({ template }) => template.type);
-      expect(shown).toEqual(['type4', 'type1', 'type1', 'type1']);
+      const shown = (await article).chapters.map(({ template }) => template.paragraphLimit);
+      expect(shown).toEqual([2, Infinity, 1, 1]);
     });
 
     it('announces a new picture quality only when it is one', async () => {
