@@ -13,13 +13,14 @@ export class Backend {
     this.offset = offset;
   }
 
-  static async start(time: number): Promise<Backend> {
+  /** `path` is the world's, which decides how the backend answers. */
+  static async start(time: number, path: string): Promise<Backend> {
     const offset = time - Date.now();
     const worker = new Worker(new URL('backend-thread.ts', import.meta.url), {
       workerData: offset,
     });
     const [url] = (await once(worker, 'message')) as [string];
-    return new Backend(worker, url, offset);
+    return new Backend(worker, url + path, offset);
   }
 
   get now(): number {

@@ -73,7 +73,10 @@ export class Device {
     const localStorage = token ? [{ name: 'token', value: token }] : [];
     const context = await browser.newContext({
       baseURL: `${backend.url}/`,
-      storageState: { cookies: [], origins: [{ origin: backend.url, localStorage }] },
+      storageState: {
+        cookies: [],
+        origins: [{ origin: new URL(backend.url).origin, localStorage }],
+      },
       locale: 'en-GB',
       timezoneId: process.env['TZ'],
       viewport: { width: 1280, height: 900 },

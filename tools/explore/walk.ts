@@ -58,12 +58,13 @@ export class Walk {
     const chance = new Chance(`${seed}`);
     const hour = chance.oneOf('hour', [7, 12, 18, 23]);
     const start = new Date(2027, 0, chance.between('day', 1, 365), hour, 10);
+    const world = chance.oneOf('system', ['/worlds/walk', '/other-worlds/walk']);
     const walk = new Walk(
       browser,
-      await Backend.start(start.getTime()),
+      await Backend.start(start.getTime(), world),
       chance.oneOf('owner', chance.happens('is new', 0.3) ? NEWCOMERS : Object.keys(MEDICINES)),
     );
-    const steps = [`${start.toString().slice(0, 21)}, as ${walk.email}`];
+    const steps = [`${start.toString().slice(0, 21)}, as ${walk.email}, in ${world}`];
     try {
       await walk.changeDevice();
       if (walk.email === NEWCOMER && chance.happens('comes from a practice', 0.7)) {
