@@ -177,6 +177,40 @@ describe('the times with which a reminder opens', () => {
       shown: '21',
       areComplete: false,
     },
+    {
+      course: 'whose plan keeps the former doses, on the day of its change',
+      setUpAt: '2027-01-12T17:00',
+      times: '18',
+      keeps: 'doses',
+      afterwards: (medication) => change(medication, '2027-01-13T12:00', '09'),
+      shown: '09',
+      areComplete: true,
+    },
+    {
+      course: 'whose plan keeps its identifier, on the day of its change',
+      setUpAt: '2027-01-10T06:00',
+      times: '08 20',
+      keeps: 'identifier',
+      afterwards: (medication) => change(medication, '2027-01-12T12:00', '08 11'),
+      shown: '08 11',
+      areComplete: true,
+    },
+    {
+      course: 'whose plan keeps a dose that was given ahead',
+      setUpAt: '2027-01-12T06:00',
+      times: '08 21',
+      keeps: 'doses',
+      afterwards: async (medication) => {
+        at('2027-01-13T20:40');
+        const ahead = medication
+          .doses()
+          .find(({ date }) => +date === +new Date('2027-01-13T21:00'));
+        medication.record(ahead?.id ?? '');
+        await change(medication, '2027-01-13T20:45', '08 22');
+      },
+      shown: '08 22',
+      areComplete: true,
+    },
   ])('are those of a course $course', async (row) => {
     at(row.setUpAt);
     const end = row.lastDay ? until(row.lastDay) : {};

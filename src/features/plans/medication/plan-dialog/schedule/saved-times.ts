@@ -27,26 +27,28 @@ export function readSavedTimes(plan: PlanModel, group: MedicationPlansGroup): Sa
     .getAssignments()
     .flatMap((dose) => (dose.plan && dose.plan.created < plan.created ? dose.date : []));
   const incomplete = new Set([plan.created, lastDose, ...ofEarlierPlans].map(startOfDay));
-  const allDays = [...groupBy(doses, startOfDay)].filter(
+  const completeDays = [...groupBy(doses, startOfDay)].filter(
     ([day]) => day >= +plan.created && !incomplete.has(day) && !isDayOfClockChange(day),
   );
-  // A changed plan may still have the doses of days on which it had other times.
-  const comingDays = allDays.filter(([day]) => day > Date.now());
-  const completeDays = (comingDays.length ? comingDays : allDays).map(([, dosesThatDay]) =>
+  // A changed plan may still have the doses from before, when it had other times.
+  const comingDays = completeDays.filter(([day]) => day > Date.now());
+  const timesByDay = (comingDays.length ? comingDays : completeDays).map(([, dosesThatDay]) =>
     normalizeTimesOfDay(dosesThatDay),
   );
-  const [times] = sortBy(completeDays, ({ length }) => length, 'desc');
+  const [times] = sortBy(timesByDay, ({ length }) => length, 'desc');
+  const lackedBy = (known: readonly number[], dates: readonly Date[]) =>
+    normalizeTimesOfDay(dates).some((time) => !known.includes(time));
+  if (times && !comingDays.length) {
+    const left = doses.filter((dose) => +dose > Date.now());
+    const afterToday = left.filter((dose) => startOfDay(dose) > Date.now());
+    const coming = afterToday.length ? afterToday : left;
+    if (lackedBy(times, coming)) {
+      return { times: normalizeTimesOfDay([...coming, ...start]), areComplete: false };
+    }
+  }
   // On the day of a change, a dose can keep its old time.
   const dayBefore = comingDays.length ? startOfDay(new Date()) : startOfDay(plan.created);
   const later = doses.filter((dose) => startOfDay(dose) > dayBefore);
-  const coming = doses.filter((dose) => +dose > Date.now());
-  if (
-    times &&
-    coming.length < doses.length &&
-    !normalizeTimesOfDay(coming).every((time) => times.includes(time))
-  ) {
-    return { times: normalizeTimesOfDay([...coming, ...start]), areComplete: false };
-  }
   if (!times) {
     const former = group
       .getPlans()
@@ -58,7 +60,7 @@ export function readSavedTimes(plan: PlanModel, group: MedicationPlansGroup): Sa
   }
   // After a trip, the doses of one day can lie on two.
   const areComplete =
-    completeDays.every(({ length }) => length === times.length) &&
-    normalizeTimesOfDay([...later, ...start]).every((time) => times.includes(time));
+    timesByDay.every(({ length }) => length === times.length) &&
+    !lackedBy(times, [...later, ...start]);
   return { times, areComplete };
 }
