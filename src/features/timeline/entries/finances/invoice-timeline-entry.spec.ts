@@ -24,6 +24,17 @@ describe('invoice entry', () => {
     expect(show(item('InvoicePartiallyPaid')).text()).not.toContain('Pay now');
   });
 
+  it.each([
+    ['a text', 'Please <b>pay</b> soon.', '¦ Please <b>pay</b> soon. ¦'],
+    ['a letter', { subject: 'Hello', body: 'Please pay.' }, '¦ Hello ¦ Please pay. ¦'],
+  ])('shows the practice’s message when it is %s', async (_, attachedMessage, shown) => {
+    const { data, item, show } = await startDemoStream();
+    const { invoiceId, ...invoiceNew } = item('InvoiceNew');
+    const { mostRecent, all } = data.referencedInvoices[invoiceId ?? ''];
+    for (const version of [mostRecent, ...all]) version.attachedMessage = attachedMessage;
+    expect(show({ ...invoiceNew, invoiceId }).text()).toContain(shown);
+  });
+
   it('shows a credit as a positive amount', async () => {
     const { item, show } = await startDemoStream();
     expect(show(item('InvoiceCredit')).text()).toMatch(/Credit note ¦ €\d/);
