@@ -27,26 +27,23 @@ export function readSavedTimes(plan: PlanModel, group: MedicationPlansGroup): Sa
     .getAssignments()
     .flatMap((dose) => (dose.plan && dose.plan.created < plan.created ? dose.date : []));
   const incomplete = new Set([plan.created, lastDose, ...ofEarlierPlans].map(startOfDay));
-  const allDays = [...groupBy(doses, startOfDay)].filter(
+  const completeDays = [...groupBy(doses, startOfDay)].filter(
     ([day]) => day >= +plan.created && !incomplete.has(day) && !isDayOfClockChange(day),
   );
-  // A changed plan may still have the doses of days on which it had other times.
-  const comingDays = allDays.filter(([day]) => day > Date.now());
-  const completeDays = (comingDays.length ? comingDays : allDays).map(([, dosesThatDay]) =>
+  // A changed plan may still have the doses from before, when it had other times.
+  const comingDays = completeDays.filter(([day]) => day > Date.now());
+  const timesByDay = (comingDays.length ? comingDays : completeDays).map(([, dosesThatDay]) =>
     normalizeTimesOfDay(dosesThatDay),
   );
-  const [times] = sortBy(completeDays, ({ length }) => length, 'desc');
+  const [times] = sortBy(timesByDay, ({ length }) => length, 'desc');
+  const coming = doses.filter((dose) => +dose > Date.now());
+  const isNewTime = (time: number) => knownTimes.includes(time) && !times.includes(time);
+  if (times && coming.length < doses.length && normalizeTimesOfDay(coming).some(isNewTime)) {
+    return { times: normalizeTimesOfDay([...coming, ...start]), areComplete: false };
+  }
   // On the day of a change, a dose can keep its old time.
   const dayBefore = comingDays.length ? startOfDay(new Date()) : startOfDay(plan.created);
   const later = doses.filter((dose) => startOfDay(dose) > dayBefore);
-  const coming = doses.filter((dose) => +dose > Date.now());
-  if (
-    times &&
-    coming.length < doses.length &&
-    !normalizeTimesOfDay(coming).every((time) => times.includes(time))
-  ) {
-    return { times: normalizeTimesOfDay([...coming, ...start]), areComplete: false };
-  }
   if (!times) {
     const former = group
       .getPlans()
@@ -58,7 +55,7 @@ export function readSavedTimes(plan: PlanModel, group: MedicationPlansGroup): Sa
   }
   // After a trip, the doses of one day can lie on two.
   const areComplete =
-    completeDays.every(({ length }) => length === times.length) &&
+    timesByDay.every(({ length }) => length === times.length) &&
     normalizeTimesOfDay([...later, ...start]).every((time) => times.includes(time));
   return { times, areComplete };
 }
