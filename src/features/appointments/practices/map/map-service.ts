@@ -2,9 +2,12 @@ import { DOCUMENT, inject, Service } from '@angular/core';
 import { defer, type Observable } from 'rxjs';
 import { CONFIG } from '#base/app-environment';
 import { LoggingService } from '#base/logging-service';
+import { withTimeout } from '#base/timing';
 
 const SCRIPT_ID = 'bingMapsScript';
 const CALLBACK = '__onBingLoaded';
+/** The script loads further files, and says nothing when one of them is lost. */
+const LONGEST_LOAD_MS = 60_000;
 
 /** Loads the map control, which is an outside script, and knows its default options. */
 @Service()
@@ -21,7 +24,7 @@ export class MapService {
    */
   loadMapScript(): Observable<true> {
     return defer(async () => {
-      this.loading ??= this.runScript(this.scriptAddress()).finally(
+      this.loading ??= withTimeout(LONGEST_LOAD_MS, this.runScript(this.scriptAddress())).finally(
         () => (this.loading = undefined),
       );
       await this.loading;
