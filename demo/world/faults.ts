@@ -15,7 +15,7 @@ export interface Faults {
   reservationsExpire: boolean;
   cardDeclined: boolean;
   authenticationNeeded: boolean;
-  /** A changed reminder plan has the doses that were recorded or due before, too. */
+  /** A changed reminder plan has the doses that were recorded or due before, too. At home, their cards go. */
   plansKeepDoses: boolean;
   /** The same, and it also keeps its identifier and the date of its creation. */
   plansKeepIdentifiers: boolean;

@@ -67,6 +67,27 @@ describe('MedicationPlansGroup', () => {
     expect(ids(group.assignments)).toBe('march-2 march-1 february-20 february-10');
   });
 
+  it('shows a change of a plan that keeps its identifier, unless the answer is a late one', () => {
+    const record = (...assignments: AssignmentInput[]) => ({
+      ...{ id: 'february', typeId: PlanType.MedicationPlan, createdUtc: iso(2, 1), medications },
+      ...{ additionalDetails, assignments },
+    });
+    const before = record(dose('february-10', iso(2, 10)), dose('february-20', iso(2, 20)));
+    const after = record(dose('february-10', iso(2, 10)), dose('february-21', iso(2, 21)));
+    const load = (answer: PlanInput, takeAnswer = beginRequest()) => {
+      takeAnswer(answer);
+      return rememberPlans([new PlanModel(answer)]);
+    };
+    const group = new MedicationPlansGroup(load(before));
+    const [first] = group.plans;
+    load(before);
+    expect(group.getActivePlan()).toBe(first);
+    const lateRequest = beginRequest();
+    load(after);
+    load(before, lateRequest);
+    expect(ids(group.assignments)).toBe('february-21 february-10');
+  });
+
   it('adds to the newest plan what fell due before it came', () => {
     const group = new MedicationPlansGroup([february(), march()]);
     expect(ids(group.assignments)).toBe('march-2 march-1 february-20 february-10');
