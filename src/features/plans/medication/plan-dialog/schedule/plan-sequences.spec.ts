@@ -41,7 +41,7 @@ describe('after any sequence of changes', { timeout: 300_000 }, () => {
     'so it does where a changed plan keeps its %s',
     async (keeps) => {
       const failures: string[] = [];
-      for (const seed of SEEDS.slice(0, 20)) await playSequence(seed, failures, keeps);
+      for (const seed of SEEDS.slice(0, 30)) await playSequence(seed, failures, keeps);
       // Such a plan doesn't tell which times it had on which day. So its form can ask for them, and its package can end a
       // dose early or late.
       expect(failures.filter((kind) => !/reopens|package/.test(kind))).toEqual([]);
