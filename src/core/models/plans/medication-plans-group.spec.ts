@@ -58,6 +58,7 @@ describe('MedicationPlansGroup', () => {
   it('plans no dose again of a replaced plan whose end the backend never names', () => {
     const records = [february(), march()].map(({ id, assignments }) => ({
       ...{ id, typeId: PlanType.MedicationPlan },
+      archivedUtc: null,
       assignments: assignments.map((task) => ({ id: task.id, handled: false })),
     }));
     beginRequest()(records);

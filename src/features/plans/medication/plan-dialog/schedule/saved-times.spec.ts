@@ -72,6 +72,15 @@ describe('the times with which a reminder opens', () => {
       areComplete: true,
     },
     {
+      course: 'that ends on the day on which the clocks skip one of them',
+      setUpAt: '2027-03-10T00:30',
+      times: '01 02',
+      lastDay: '2027-03-14',
+      afterwards: async () => at('2027-03-13T12:00'),
+      shown: '01 02',
+      areComplete: true,
+    },
+    {
       course: 'seen abroad, where the clocks change later',
       setUpAt: '2027-03-10T06:00',
       times: '15',

@@ -36,13 +36,14 @@ export function readSavedTimes(plan: PlanModel, group: MedicationPlansGroup): Sa
     normalizeTimesOfDay(dosesThatDay),
   );
   const [times] = sortBy(timesByDay, ({ length }) => length, 'desc');
-  const lackedBy = (known: readonly number[], dates: readonly Date[]) =>
-    normalizeTimesOfDay(dates).some((time) => !known.includes(time));
+  // Only all doses together tell a time that the clocks have shifted.
+  const haveOtherTimes = (dates: readonly Date[]) =>
+    normalizeTimesOfDay(dates).some((time) => knownTimes.includes(time) && !times.includes(time));
   if (times && !comingDays.length) {
     const left = doses.filter((dose) => +dose > Date.now());
     const afterToday = left.filter((dose) => startOfDay(dose) > Date.now());
     const coming = afterToday.length ? afterToday : left;
-    if (lackedBy(times, coming)) {
+    if (haveOtherTimes(coming)) {
       return { times: normalizeTimesOfDay([...coming, ...start]), areComplete: false };
     }
   }
@@ -61,6 +62,6 @@ export function readSavedTimes(plan: PlanModel, group: MedicationPlansGroup): Sa
   // After a trip, the doses of one day can lie on two.
   const areComplete =
     timesByDay.every(({ length }) => length === times.length) &&
-    !lackedBy(times, [...later, ...start]);
+    !haveOtherTimes([...later, ...start]);
   return { times, areComplete };
 }
