@@ -11,7 +11,7 @@ import { VeterinarianService } from '#core/contracts/veterinarian-service';
 export const next = button('Next');
 export const back = button('Back');
 export const nextMonth = button('Next month');
-export const freeDays = button(/, free/i);
+export const freeDays = button(/available appointments/);
 
 export async function practice(name: string): Promise<VeterinarianDto> {
   const practices = await TestBed.inject(VeterinarianService).getVeterinarians();
