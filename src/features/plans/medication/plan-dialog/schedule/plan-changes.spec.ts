@@ -328,27 +328,30 @@ describe('changes to a medication plan', () => {
   );
 
   it.each([
-    ['Europe/London', '2027-01-12T00:00:00.000Z'],
-    ['Asia/Tokyo', '2027-01-12T00:00:00.000Z'],
-    ['Asia/Tokyo', '2027-01-11T15:00:00.000Z'],
-    ['America/Los_Angeles', '2027-01-12T00:00:00.000Z'],
-    ['America/Los_Angeles', '2027-01-12T08:00:00.000Z'],
+    ['10:20', 'Europe/London', '2027-01-12T00:00:00.000Z'],
+    ['10:20', 'Asia/Tokyo', '2027-01-12T00:00:00.000Z'],
+    ['10:20', 'Asia/Tokyo', '2027-01-11T15:00:00.000Z'],
+    ['10:20', 'America/Los_Angeles', '2027-01-12T00:00:00.000Z'],
+    ['10:20', 'America/Los_Angeles', '2027-01-12T08:00:00.000Z'],
+    ['17:20', 'Europe/London', '2027-01-12T00:00:00.000Z'],
+    // After 16:00 it is the next day in UTC.
+    ['17:20', 'America/Los_Angeles', '2027-01-13T00:00:00.000Z'],
   ])(
-    'has a dose for every tablet in %s when all that is known of the visit is its day, as %s',
-    async (zone, treatmentDateUtc) => {
+    'has a dose for every tablet from %s on in %s when all that is known of the visit is its day, as %s',
+    async (setUpAt, zone, treatmentDateUtc) => {
       await travelTo(zone);
       for (const end of [{}, lasting(7, TimeUnit.Day)]) {
-        at('2027-01-12T10:20');
-        const course = { remainingMedicationAmount: '14', ...end };
-        const medication = await setUp(hours('08 20'), course, { treatmentDateUtc });
-        expect(medication.open()).toHaveLength(14);
+        at(`2027-01-12T${setUpAt}`);
+        const course = { remainingMedicationAmount: '21', ...end };
+        const medication = await setUp(hours('07 15 23'), course, { treatmentDateUtc });
+        expect(medication.open()).toHaveLength(21);
 
         at('2027-01-13T10:20');
         medication.recordAllDue();
         const dialog = medication.openForm();
-        dialog.form.times.reset(hours('08 21'));
+        dialog.form.times.reset(hours('07 15 21'));
         await medication.save(dialog);
-        expect(medication.doses()).toHaveLength(14);
+        expect(medication.doses()).toHaveLength(21);
       }
     },
   );

@@ -164,10 +164,15 @@ const amountOf = ({ plan }: AssignmentModel): number =>
 
 /** What the medication's plans say of a moment, also when some of the doses have fallen due since. */
 export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDoses {
-  const { medication, veterinarian, lastDeletion } = group;
+  const { medication, veterinarian, lastDeletion, plans } = group;
   const treated = medication?.treatmentDateUtc ?? '';
-  const received =
-    readMidnight(treated, veterinarian?.lastKnownTimeZoneIana) ?? new Date(treated || 0);
+  const dayOfVisit = readMidnight(treated, veterinarian?.lastKnownTimeZoneIana);
+  // If only its day is known, the visit may have been at any hour before the first reminder was set up. What was due by
+  // then counts as not given: a reminder too many is better than one too few.
+  const firstSetUp = plans.at(-1)?.created ?? now;
+  const received = new Date(
+    dayOfVisit ? Math.min(+atTime(dayOfVisit, 24 * 60 - 1), +firstSetUp) : treated || 0,
+  );
   const doses = sortBy(group.assignments, ({ date }) => date);
   const dayOfDeletion = startOfDay(lastDeletion);
   const unrecordedBefore = group
