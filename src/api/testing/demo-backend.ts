@@ -4,11 +4,16 @@ import { inject } from 'vitest';
 import { BASE_PATH } from '../rest-backend-service';
 import './provided-context';
 
+const provideWorld = (kind: 'worlds' | 'other-worlds'): Provider => ({
+  provide: BASE_PATH,
+  useValue: `${inject('demoBackend')}/${kind}/${crypto.randomUUID()}`,
+});
+
 /** Connects a test to a demo backend whose data it shares with nobody. */
-export function provideDemoBackend(): (Provider | EnvironmentProviders)[] {
-  const world = crypto.randomUUID();
-  return [
-    provideHttpClient(),
-    { provide: BASE_PATH, useValue: `${inject('demoBackend')}/worlds/${world}` },
-  ];
-}
+export const provideDemoBackend = (): (Provider | EnvironmentProviders)[] => [
+  provideHttpClient(),
+  provideWorld('worlds'),
+];
+
+/** List this after the demo backend, which then answers as another practice system may. */
+export const provideAnotherSystem = (): Provider => provideWorld('other-worlds');

@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, of, throwError } from 'rxjs';
 import { PatientBackendService } from '#api/patient';
 import { OutcomeUnknownError } from '#api/request-failures';
+import { provideAnotherSystem } from '#api/testing/demo-backend';
 import { setFaults } from '#api/testing/demo-world';
 import { startOfTomorrow } from '#base/dates/current-day';
 import { DAY_MS } from '#base/dates/durations';
@@ -41,6 +42,16 @@ describe('DefaultPatientService', () => {
       },
     },
   ];
+
+  it('stores an animal without a species once, also if the backend leaves out what is empty', async () => {
+    TestBed.configureTestingModule({ providers: [...providers, provideAnotherSystem()] });
+    await startDemoSession();
+    await service().getPatientsWithFilter();
+    await setFaults({ failingPath: '/api/patient', lostAnswers: 1 });
+    const { patientId } = await service().add({ name: 'Newt' });
+    const stored = await service().getPatientsWithFilter();
+    expect(stored.filter(({ name }) => name === 'Newt')).toMatchObject([{ patientId }]);
+  });
 
   describe('with a backend', () => {
     let lists: PatientModel[][];

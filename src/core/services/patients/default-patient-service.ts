@@ -367,7 +367,7 @@ const toBody = (patient: PatientModel | PatientUpdateModel) =>
 
 const isNamesake = (record: PatientDto, { name, speciesId, speciesText }: PatientUpdateModel) =>
   record.name === name &&
-  (record.speciesId ?? record.speciesText) === (speciesId ?? speciesText ?? null);
+  (record.speciesId ?? record.speciesText ?? null) === (speciesId ?? speciesText ?? null);
 
 const toSortedModels = (records: readonly PatientRecord[]) =>
   records.map((record) => new PatientModel(record)).sort(SortComparers.byName);
