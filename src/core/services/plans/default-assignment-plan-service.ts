@@ -17,6 +17,7 @@ import {
   type PlanSearchQuery,
 } from '#api/plan';
 import { sendVerified } from '#api/quiet-requests';
+import { isUnanswered } from '#api/request-failures';
 import { LoggingService } from '#base/logging-service';
 import { AssignmentPlanService } from '../../contracts/assignment-plan-service';
 import { AssignmentGroupModel } from '../../models/assignments/assignment-group-model';
@@ -151,11 +152,16 @@ export class DefaultAssignmentPlanService extends AssignmentPlanService {
       this.session.promise((...session) =>
         this.assignmentBackendService.performAssignment(assignmentId, ...session, performedDate),
       );
-    // To record the same twice does no harm, so whoever has no answer sends it again.
-    await sendVerified<unknown>(send, async () => {
-      await send();
-      return true;
-    });
+    // To record the same twice does no harm, so it is sent once more. Only without an answer is the outcome unknown.
+    await sendVerified<unknown>(send, () =>
+      send().then(
+        () => true,
+        (error: unknown) => {
+          if (isUnanswered(error)) throw error;
+          return undefined;
+        },
+      ),
+    );
   }
 
   async getAssignmentList(

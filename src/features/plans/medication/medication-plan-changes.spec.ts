@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { page } from 'vitest/browser';
 import { setFaults } from '#api/testing/demo-world';
 import { comeBackAfter, goOffline } from '#app/testing/passing-time';
 import { button, dialog, field, NOT_SAVED, text } from '#app/testing/screen';
@@ -201,6 +202,15 @@ describe('changes to a reminder plan that the app does not know', () => {
     await button('Delete').click();
     await expect.element(button('Set reminder')).toBeVisible();
     expect(await activePlan()).toBeNull();
+  });
+
+  it.each([0, 500, 504])('takes a deletion whose answer was lost for done: %d', async (status) => {
+    const failingPath = `/api/plan/${group.getActivePlan()?.id}`;
+    await setFaults({ failingPath, failingStatus: status, lostAnswers: 1 });
+    await button('Delete reminder').click();
+    await button('Delete').click();
+    await expect.element(button('Set reminder')).toBeVisible();
+    await expect.element(page.getByRole('alert')).not.toBeInTheDocument();
   });
 
   it('does not ask again for a dose that was recorded on the replaced plan', async () => {

@@ -98,10 +98,17 @@ export class MedicationPlanChanges {
     await this.known.refresh(group);
     const active = group.getActivePlan();
     if (!active) return;
-    await this.known.announce(group, async () => {
-      await this.planService.archiveAssignmentPlan(active.id);
-      group.archivePlan(active.id);
-    });
+    await sendVerified<unknown>(
+      () =>
+        this.known.announce(group, async () => {
+          await this.planService.archiveAssignmentPlan(active.id);
+          group.archivePlan(active.id);
+        }),
+      async () => {
+        await this.known.refresh(group);
+        return !group.hasActivePlan || undefined;
+      },
+    );
   }
 
   /** What the form has dropped may have fallen due since, and would be asked for beside the doses that replace it. */

@@ -122,6 +122,18 @@ describe('dose details', () => {
     expect(raised).toHaveBeenCalledOnce();
   });
 
+  it.each([
+    [500, NOT_SAVED],
+    [504, 'We didn’t get an answer'],
+  ])('says what is known of a dose that could not be recorded: %d', async (status, words) => {
+    const { dose } = await openDose(0);
+    await button('Edit').first().click();
+    const failingPath = `/api/assignment/${dose.id}/perform`;
+    await setFaults({ failingPath, failingStatus: status });
+    await button('Done').click();
+    await expect.element(text(words)).toBeVisible();
+  });
+
   describe('whose reminder has been changed on another device', () => {
     const tonight = new DateTime(DateTime.today).set('minute', 24 * 60 - 1).toDate();
     const tomorrow = new DateTime(tonight).add(1, 'day').toDate();
