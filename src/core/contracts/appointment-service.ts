@@ -82,6 +82,8 @@ export abstract class AppointmentService {
     radiusInKilometres: number,
   ): Observable<VeterinarianDto[]>;
   abstract getAppointments(filter?: AppointmentFilter): Observable<AppointmentModel[]>;
+  /** The appointment as it is now, or the one that has replaced it. Fails if that cannot be told. */
+  abstract getLatestAppointment(known: AppointmentModel): Promise<AppointmentModel>;
   /** A success raises an `AppointmentChangedEvent`; a failure is shown to the owner. */
   abstract cancelAppointmentWithConfirmDialog(appointment: AppointmentViewModel): void;
   abstract cancelAppointmentReservation(savedReservationsId: string): Observable<unknown>;

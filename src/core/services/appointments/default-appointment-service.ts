@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { defer, firstValueFrom, map, type Observable, of } from 'rxjs';
+import { defer, firstValueFrom, map, type Observable, of, tap } from 'rxjs';
 import { AppointmentBackendService } from '#api/appointment';
 import type {
   AppointmentChangeResultModel,
@@ -51,6 +51,8 @@ export class DefaultAppointmentService extends AppointmentService {
   private readonly log = inject(LoggingService);
   private readonly passingTime = inject(PassingTime);
   private readonly askWhetherToCancel = inject(CONFIRM_DIALOG);
+  /** Identifiers of all appointments that the backend has listed so far. */
+  private readonly listed = new Set<string>();
 
   getAppointmentsOptions(
     veterinarianId: string,
@@ -135,17 +137,35 @@ export class DefaultAppointmentService extends AppointmentService {
 
   getAppointments(filter: AppointmentFilter = {}): Observable<AppointmentModel[]> {
     if (filter.filterAppointmentIds?.length === 0) return of([]);
-    return this.session.stream((...session) =>
-      this.appointmentBackendService.getAppointmentsFlat(
-        ...session,
-        filter.filterAppointmentIds,
-        filter.filterVeterinarianIds,
-        filter.filterPatientIds,
-        filter.minDate,
-        filter.maxDate,
-        filter.isCancelled,
-      ),
+    return this.session
+      .stream((...session) =>
+        this.appointmentBackendService.getAppointmentsFlat(
+          ...session,
+          filter.filterAppointmentIds,
+          filter.filterVeterinarianIds,
+          filter.filterPatientIds,
+          filter.minDate,
+          filter.maxDate,
+          filter.isCancelled,
+        ),
+      )
+      .pipe(tap((appointments) => appointments.forEach(({ id }) => this.listed.add(id))));
+  }
+
+  async getLatestAppointment(
+    known: AppointmentModel,
+    latestId = known.id,
+  ): Promise<AppointmentModel> {
+    const [found] = await firstValueFrom(
+      this.getAppointments({ filterAppointmentIds: [latestId] }),
     );
+    if (found?.rescheduledAppointmentId) {
+      return this.getLatestAppointment(found, found.rescheduledAppointmentId);
+    }
+    if (found) return found;
+    // Backends differ in whether they list what has been cancelled. What was never listed may only not be listed yet.
+    if (!this.listed.has(latestId)) throw new Error('appointment not found');
+    return toCancelled(known);
   }
 
   getAppointmentReferences(appointmentId: string): Observable<AppointmentReferencesModel> {
@@ -246,8 +266,7 @@ export class DefaultAppointmentService extends AppointmentService {
   ): Promise<AppointmentChangeResult> {
     const appointmentMap = await this.readChangedAppointments(result);
     if (cancelled && !appointmentMap.has(cancelled.id)) {
-      const record = { ...cancelled, hasBeenCanceled: true, reschedulingAllowed: false };
-      appointmentMap.set(cancelled.id, record);
+      appointmentMap.set(cancelled.id, toCancelled(cancelled));
     }
     const find = (ids: readonly string[]) =>
       ids.map((id) => appointmentMap.get(id)).filter(notNull);
@@ -292,6 +311,12 @@ export class DefaultAppointmentService extends AppointmentService {
     return withTimeout(RELOAD_TIMEOUT_MS, firstValueFrom(this.getAppointments(filter)));
   }
 }
+
+const toCancelled = (appointment: AppointmentModel): AppointmentModel => ({
+  ...appointment,
+  hasBeenCanceled: true,
+  reschedulingAllowed: false,
+});
 
 /** A practice that is offline may send null for what it cannot list. */
 const withLists = (options: AppointmentOptionsModel) => ({

@@ -1,15 +1,18 @@
+import type { Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { concatMap, firstValueFrom, from } from 'rxjs';
 import { page } from 'vitest/browser';
 import { AppointmentBackendService } from '#api/appointment';
-import { setFaults } from '#api/testing/demo-world';
+import { provideAnotherSystem } from '#api/testing/demo-backend';
+import { ANY_ID, setFaults } from '#api/testing/demo-world';
 import { comeBackAfter } from '#app/testing/passing-time';
 import { button, dialog, text, topDialog } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { PassingTime } from '#base/dates/passing-time';
 import { AppointmentService } from '#core/contracts/appointment-service';
 import { DialogService } from '#core/contracts/dialog-service';
+import { cancelElsewhere } from '#features/plans/testing/plan-screens';
 import { appointments, confirm, loseSightOfBooking, next, pickTime } from '../testing/booking';
 import AppointmentDetailsDialogComponent from './appointment-details-dialog';
 
@@ -19,8 +22,8 @@ describe('appointment details dialog', () => {
   const cancelled = topDialog.getByText('This appointment has been cancelled.');
   const moved = page.getByText('has been rescheduled', { exact: false });
 
-  async function open(reason: string) {
-    const app = await startApp();
+  async function open(reason: string, providers: Provider[] = []) {
+    const app = await startApp(undefined, providers);
     const [appointment] = await appointments(reason);
     app.openDialog(AppointmentDetailsDialogComponent, { appointment });
     await expect.element(cancelButton).toBeVisible();
@@ -103,6 +106,29 @@ describe('appointment details dialog', () => {
     await button('Close').last().click();
     await expect.element(moved).toBeVisible();
     expect(loadsAgain).toHaveBeenCalledOnce();
+  });
+
+  it.each([
+    ['lists it', []],
+    ['no longer lists it', [provideAnotherSystem()]],
+  ])('shows that a partner has cancelled the appointment when the backend %s', async (_, ways) => {
+    const appointment = await open('Change of dressing', ways);
+    await cancelElsewhere(appointment);
+    comeBackAfter(0);
+    await expect.element(cancelled).toBeVisible();
+    await expect.element(cancelButton).toBeDisabled();
+  });
+
+  it('does not take an appointment for cancelled that is not listed yet', async () => {
+    const app = await startApp();
+    const [record] = await appointments('Change of dressing');
+    app.openDialog(AppointmentDetailsDialogComponent, { appointment: { ...record, id: ANY_ID } });
+    await expect.element(cancelButton).toBeVisible();
+    const look = vi.spyOn(TestBed.inject(AppointmentBackendService), 'getAppointmentsFlat');
+    comeBackAfter(0);
+    await expect.poll(() => look).toHaveBeenCalled();
+    await Promise.all(look.mock.results.map(({ value }) => firstValueFrom(value)));
+    await expect.element(cancelButton).toBeEnabled();
   });
 
   it('asks and cancels once for a double press', async () => {

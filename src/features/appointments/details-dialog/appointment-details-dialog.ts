@@ -52,7 +52,7 @@ export default class AppointmentDetailsDialogComponent extends DialogBase {
 
   /** Follows its moves: it becomes the appointment that has replaced it. */
   protected readonly latest: LoadedData<AppointmentModel, AppointmentModel> = new LoadedData(
-    () => this.findLatest(this.record().id),
+    () => this.appointmentService.getLatestAppointment(this.record()),
     this.appointment,
   )
     .startWith((appointment) => appointment)
@@ -111,14 +111,5 @@ export default class AppointmentDetailsDialogComponent extends DialogBase {
     const changed = event.getRelevantAppointmentModel();
     if (changed) this.latest.take(changed);
     else void this.latest.invalidate();
-  }
-
-  private async findLatest(id: string): Promise<AppointmentModel> {
-    const [found] = await firstValueFrom(
-      this.appointmentService.getAppointments({ filterAppointmentIds: [id] }),
-    );
-    if (!found) throw new Error('appointment not found');
-    const { rescheduledAppointmentId } = found;
-    return rescheduledAppointmentId ? this.findLatest(rescheduledAppointmentId) : found;
   }
 }

@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { AppointmentService } from '#core/contracts/appointment-service';
 import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
 import {
   type AssignmentListItem,
@@ -18,16 +19,24 @@ import {
  */
 export function keepTasksCurrent(items: () => readonly AssignmentListItem[]): void {
   const planService = inject(AssignmentPlanService);
+  const appointmentService = inject(AppointmentService);
   followAppointmentChanges(items);
   const reload = async () => {
     const tasks = items().flatMap((item) =>
       isAssignmentGroupModel(item) ? item.assignments : [item],
     );
+    const shown = items().map((item) => ({ item, appointment: item.appointment }));
     const stored = await planService.getAssignments(tasks);
-    for (const item of items()) {
-      const appointment = findById(stored, firstAssignmentOf(item).id)?.appointment;
-      if (appointment) assignAppointment(item, appointment);
-    }
+    await Promise.all(
+      shown.map(async ({ item, appointment }) => {
+        const latest =
+          findById(stored, firstAssignmentOf(item).id)?.appointment ??
+          // The task list may lag behind a booking, so only the appointment tells whether it has been cancelled.
+          (appointment && (await appointmentService.getLatestAppointment(appointment)));
+        // What the owner has booked or moved meanwhile is newer.
+        if (latest && item.appointment?.id === appointment?.id) assignAppointment(item, latest);
+      }),
+    );
   };
   new LoadedData(reload).startWith(() => undefined).keepCurrent();
 }

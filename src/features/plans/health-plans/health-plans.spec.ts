@@ -1,9 +1,12 @@
+import type { Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { page, userEvent } from 'vitest/browser';
 import { button, dialog, NOT_SAVED } from '#app/testing/screen';
 import { addToDate } from '#base/dates/calendar';
 import { formatShortTime } from '#base/dates/format-date';
+import { provideAnotherSystem } from '#api/testing/demo-backend';
 import { refuse, setFaults } from '#api/testing/demo-world';
+import { comeBackAfter } from '#app/testing/passing-time';
 import { startApp } from '#app/testing/start-app';
 import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
@@ -11,6 +14,7 @@ import { firstAssignmentOf } from '#core/models/assignments/assignment-list-item
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 import {
   announcedChanges,
+  cancelElsewhere,
   day,
   editButton,
   expectCards,
@@ -28,8 +32,8 @@ async function storedPlan(name: string) {
   return plans.find((plan) => plan.name === name) ?? expect.fail(`no plan ${name}`);
 }
 
-async function openPlan(name: string) {
-  const app = await startApp();
+async function openPlan(name: string, providers: Provider[] = []) {
+  const app = await startApp(undefined, providers);
   const plan = await storedPlan(name);
   app.openDialog(HealthPlanDetailDialogComponent, { plan });
   return plan;
@@ -143,6 +147,21 @@ describe('health plan', () => {
     });
     await expectCards(TASKS, ['Book appointment', `Appointment on ${day(12)}`, 'Book appointment']);
   });
+
+  it.each([
+    ['lists it', []],
+    ['no longer lists it', [provideAnotherSystem()]],
+  ])(
+    'offers a new booking when a partner has cancelled the appointment, and the backend %s',
+    async (_, ways) => {
+      const plan = await openPlan('Check-ups after the cut', ways);
+      await expectCards(TASKS, ['Book appointment', 'Appointment on', 'Book appointment']);
+      const { appointment } = plan.assignments.find((task) => task.hasAppointment()) ?? {};
+      await cancelElsewhere(appointment ?? expect.fail());
+      comeBackAfter(0);
+      await expectCards(TASKS, ['Book appointment', 'Book appointment', 'Book appointment']);
+    },
+  );
 
   it.each([
     ['Diet for the summer', /no longer valid/],

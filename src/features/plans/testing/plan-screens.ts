@@ -1,10 +1,14 @@
 import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
 import { page } from 'vitest/browser';
+import { AppointmentBackendService } from '#api/appointment';
 import type { AppointmentModel } from '#api/appointment-records';
+import { API } from '#api/testing/demo-world';
 import { button } from '#app/testing/screen';
 import { addToDate } from '#base/dates/calendar';
 import { formatShortDate } from '#base/dates/format-date';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
+import { LoginService } from '#core/contracts/login-service';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import { AssignmentChangedEvent } from '#core/models/events/application-events';
 import {
@@ -72,4 +76,11 @@ export function raiseAppointmentChange(change: Partial<AppointmentChange>): void
       ...change,
     }),
   );
+}
+
+/** Cancels the appointment as a partner does on another device. */
+export async function cancelElsewhere({ id, veterinarianId }: AppointmentModel): Promise<void> {
+  const change = { veterinarianId, appointmentsToCancel: [{ appointmentToDelete: id }] };
+  const token = TestBed.inject(LoginService).getToken();
+  await firstValueFrom(TestBed.inject(AppointmentBackendService).change(change, API, token));
 }
