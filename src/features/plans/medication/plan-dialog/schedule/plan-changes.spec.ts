@@ -356,6 +356,21 @@ describe('changes to a medication plan', () => {
     },
   );
 
+  it('has a dose for every tablet when a reminder is set anew on the day of a visit without a time', async () => {
+    at('2027-01-12T09:00');
+    const course = { remainingMedicationAmount: '14' };
+    const received = { treatmentDateUtc: '2027-01-12T00:00:00.000Z' };
+    const medication = await setUp(hours('20'), course, received);
+    at('2027-01-12T09:10');
+    medication.delete();
+    at('2027-01-12T10:15');
+    const dialog = medication.openForm();
+    dialog.form.group.patchValue({ ...fromToday(), ...course });
+    dialog.form.times.reset(hours('10 20'));
+    await medication.save(dialog);
+    expect(medication.open()).toHaveLength(14);
+  });
+
   // Today's unconfirmed dose is taken as not given: a reminder too many is better than one too few.
   it.each([
     ['every dose', 7],

@@ -167,12 +167,12 @@ export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDos
   const { medication, veterinarian, lastDeletion, plans } = group;
   const treated = medication?.treatmentDateUtc ?? '';
   const dayOfVisit = readMidnight(treated, veterinarian?.lastKnownTimeZoneIana);
-  // If only its day is known, the visit may have been at any hour before the first reminder was set up. What was due by
-  // then counts as not given: a reminder too many is better than one too few.
+  // If only its day is known, the visit may have been at any hour. What was due on that day without a reminder counts as
+  // not given: a reminder too many is better than one too few. An evening in America has the next day's date in UTC.
   const firstSetUp = plans.at(-1)?.created ?? now;
-  const received = new Date(
-    dayOfVisit ? Math.min(+atTime(dayOfVisit, 24 * 60 - 1), +firstSetUp) : treated || 0,
-  );
+  const received = dayOfVisit
+    ? atTime(new Date(Math.min(+dayOfVisit, +firstSetUp)), 24 * 60 - 1)
+    : new Date(treated || 0);
   const doses = sortBy(group.assignments, ({ date }) => date);
   const dayOfDeletion = startOfDay(lastDeletion);
   const unrecordedBefore = group
