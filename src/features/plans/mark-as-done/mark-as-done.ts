@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { quietly } from '#api/quiet-requests';
+import { quietly, sendVerified } from '#api/quiet-requests';
 import { LoggingService } from '#base/logging-service';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
@@ -55,7 +55,15 @@ export function markAsDoneOpener(openDialog = dialogOpener()): MarkAsDone {
           }
           throw new Refusal([]);
         }
-        await planService.performAssignment(task.id, performedDate);
+        await sendVerified<unknown>(
+          () => planService.performAssignment(task.id, performedDate),
+          async () => {
+            await refresh();
+            const stored = findTask();
+            const isSame = stored?.performedDate?.getTime() === performedDate?.getTime();
+            return (stored?.handled && isSame) || undefined;
+          },
+        );
         Object.assign(task, { handled: true, performedDate });
         afterSave?.();
         if (group) {

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { PlanCreateModel, PlanDetailDto } from '#api/plan';
 import { sendVerified } from '#api/quiet-requests';
+import { OutcomeUnknownError } from '#api/request-failures';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { describeSettings } from '#core/models/plans/plan-details';
@@ -119,7 +120,10 @@ export class MedicationPlanChanges {
     const [before, sent] = [open, request.assignments].map(datesOf);
     for (const dose of assignments) {
       if (dose.handled || !before.has(dose.dateUtc) || sent.has(dose.dateUtc)) continue;
-      await this.planService.performAssignment(dose.id, null);
+      await this.planService.performAssignment(dose.id, null).catch((cause: unknown) => {
+        // The plan itself has been saved.
+        throw new OutcomeUnknownError('a dropped dose is still due', { cause });
+      });
       dose.handled = true;
     }
   }

@@ -110,17 +110,25 @@ describe('dose details', () => {
     });
   });
 
-  it.each([0, 500, 504])('takes a dose whose answer was lost as recorded: %d', async (status) => {
-    const { dose, raised } = await openDose(0);
-    await TestBed.inject(ERROR_DIALOG)();
-    await button('Edit').first().click();
-    const failingPath = `/api/assignment/${dose.id}/perform`;
-    await setFaults({ failingPath, failingStatus: status, lostAnswers: 1 });
-    await button('Done').click();
-    await expect.element(field('Time')).not.toBeInTheDocument();
-    await expect.element(button('OK')).not.toBeInTheDocument();
-    expect(raised).toHaveBeenCalledOnce();
-  });
+  it.each([
+    [0, 1],
+    [500, 1],
+    [504, 1],
+    [500, 2],
+  ])(
+    'takes a dose as recorded whose answer was lost: %d, %d times',
+    async (status, lostAnswers) => {
+      const { dose, raised } = await openDose(0);
+      await TestBed.inject(ERROR_DIALOG)();
+      await button('Edit').first().click();
+      const failingPath = `/api/assignment/${dose.id}/perform`;
+      await setFaults({ failingPath, failingStatus: status, lostAnswers });
+      await button('Done').click();
+      await expect.element(field('Time')).not.toBeInTheDocument();
+      await expect.element(button('OK')).not.toBeInTheDocument();
+      expect(raised).toHaveBeenCalledOnce();
+    },
+  );
 
   it.each([
     [500, NOT_SAVED],
