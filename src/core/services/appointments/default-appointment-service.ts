@@ -14,7 +14,7 @@ import type {
 import { quietly, sendVerified } from '#api/quiet-requests';
 import { isSlotTakenFailure } from '#api/request-failures';
 import type { VeterinarianDto } from '#api/veterinarian';
-import { HOUR_MS } from '#base/dates/durations';
+import { HOUR_MS, MINUTE_MS } from '#base/dates/durations';
 import { PassingTime } from '#base/dates/passing-time';
 import { mapByKey } from '#base/lists';
 import { LoggingService } from '#base/logging-service';
@@ -42,6 +42,9 @@ import { type ChangeAttempt, findStoredChange } from './stored-change';
 /** How long the outcome of a change waits for the appointments to load. */
 const RELOAD_TIMEOUT_MS = 10_000;
 
+/** How long lists may lack an appointment that has just been booked or moved. */
+const LISTING_DELAY_MS = 5 * MINUTE_MS;
+
 @Injectable()
 export class DefaultAppointmentService extends AppointmentService {
   private readonly session = inject(BackendSession);
@@ -51,8 +54,8 @@ export class DefaultAppointmentService extends AppointmentService {
   private readonly log = inject(LoggingService);
   private readonly passingTime = inject(PassingTime);
   private readonly askWhetherToCancel = inject(CONFIRM_DIALOG);
-  /** Identifiers of all appointments that the backend has listed so far. */
-  private readonly listed = new Set<string>();
+  /** By identifier: from when on an appointment that is no longer listed has been cancelled. */
+  private readonly settledFrom = new Map<string, number>();
 
   getAppointmentsOptions(
     veterinarianId: string,
@@ -149,13 +152,20 @@ export class DefaultAppointmentService extends AppointmentService {
           filter.isCancelled,
         ),
       )
-      .pipe(tap((appointments) => appointments.forEach(({ id }) => this.listed.add(id))));
+      .pipe(
+        tap((appointments) => {
+          for (const { id } of appointments) {
+            if (!this.settledFrom.has(id)) this.settledFrom.set(id, Date.now());
+          }
+        }),
+      );
   }
 
   async getLatestAppointment(
     known: AppointmentModel,
     latestId = known.id,
   ): Promise<AppointmentModel> {
+    if (known.hasBeenCanceled && !known.rescheduledAppointmentId) return known;
     const [found] = await firstValueFrom(
       this.getAppointments({ filterAppointmentIds: [latestId] }),
     );
@@ -163,8 +173,9 @@ export class DefaultAppointmentService extends AppointmentService {
       return this.getLatestAppointment(found, found.rescheduledAppointmentId);
     }
     if (found) return found;
-    // Backends differ in whether they list what has been cancelled. What was never listed may only not be listed yet.
-    if (!this.listed.has(latestId)) throw new Error('appointment not found');
+    // Backends differ in whether they list what has been cancelled. What is new may only not be listed yet.
+    const isSettled = Date.now() >= (this.settledFrom.get(latestId) ?? Infinity);
+    if (!isSettled) throw new Error('appointment not found');
     return toCancelled(known);
   }
 
@@ -271,6 +282,9 @@ export class DefaultAppointmentService extends AppointmentService {
     const find = (ids: readonly string[]) =>
       ids.map((id) => appointmentMap.get(id)).filter(notNull);
     const { created, deleted, rescheduled } = result;
+    for (const id of [...created, ...Object.values(rescheduled)]) {
+      this.settledFrom.set(id, Date.now() + LISTING_DELAY_MS);
+    }
     this.kalApplicationStateService.raiseEventSpecific(
       new AppointmentChangedEvent({
         cancelledAppointmentIds: deleted,

@@ -1,11 +1,11 @@
 import type { Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { concatMap, firstValueFrom, from } from 'rxjs';
+import { concatMap, firstValueFrom, from, of } from 'rxjs';
 import { page } from 'vitest/browser';
 import { AppointmentBackendService } from '#api/appointment';
 import { provideAnotherSystem } from '#api/testing/demo-backend';
-import { ANY_ID, setFaults } from '#api/testing/demo-world';
+import { setFaults } from '#api/testing/demo-world';
 import { comeBackAfter } from '#app/testing/passing-time';
 import { button, dialog, text, topDialog } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
@@ -119,16 +119,17 @@ describe('appointment details dialog', () => {
     await expect.element(cancelButton).toBeDisabled();
   });
 
-  it('does not take an appointment for cancelled that is not listed yet', async () => {
-    const app = await startApp();
-    const [record] = await appointments('Change of dressing');
-    app.openDialog(AppointmentDetailsDialogComponent, { appointment: { ...record, id: ANY_ID } });
-    await expect.element(cancelButton).toBeVisible();
-    const look = vi.spyOn(TestBed.inject(AppointmentBackendService), 'getAppointmentsFlat');
+  it('does not take an appointment for cancelled that the lists may not have yet', async () => {
+    await open('Change of dressing');
+    await move();
+    await expect.element(moved).toBeVisible();
+    const list = vi.spyOn(TestBed.inject(AppointmentBackendService), 'getAppointmentsFlat');
+    list.mockReturnValue(of([]));
     comeBackAfter(0);
-    await expect.poll(() => look).toHaveBeenCalled();
-    await Promise.all(look.mock.results.map(({ value }) => firstValueFrom(value)));
+    await expect.poll(() => list).toHaveBeenCalled();
     await expect.element(cancelButton).toBeEnabled();
+    comeBackAfter(1);
+    await expect.element(cancelled).toBeVisible();
   });
 
   it('asks and cancels once for a double press', async () => {
@@ -193,6 +194,14 @@ describe('appointment details dialog', () => {
     expect(Object.keys((await firstValueFrom(references)).referencedAssignmentGroups)).toHaveLength(
       1,
     );
+
+    await button('Close').last().click();
+    const loadsAgain = followReloads();
+    const list = vi.spyOn(TestBed.inject(AppointmentBackendService), 'getAppointmentsFlat');
+    comeBackAfter(0);
+    await expect.poll(() => loadsAgain).toHaveBeenCalled();
+    await Promise.all(list.mock.results.map(({ value }) => firstValueFrom(value)));
+    await expect.element(button(/^Appointment on/)).toBeVisible();
   });
 
   it('opens a linked task', async () => {
