@@ -1,4 +1,3 @@
-import { TitleCasePipe } from '@angular/common';
 import { inject } from '@angular/core';
 import type { InvoiceDto } from '#api/finances';
 import type { CreditCardDto, SepaDebitDto } from '#api/online-payment';
@@ -11,7 +10,8 @@ import { CreditCardExpirationPipe } from '#shared/pipes/payment-source-pipes';
 import { isCard, type SavedSource } from '../saved-sources';
 
 function describeCard(card: CreditCardDto): string {
-  const brand = new TitleCasePipe().transform(card.brand);
+  // Angular's `TitleCasePipe` would bring its 2 kB of letter ranges into the first screen's code.
+  const brand = card.brand.toLowerCase().replace(/(^|\s)\S/g, (start) => start.toUpperCase());
   const expiry = new CreditCardExpirationPipe().transform(card);
   return `${brand}\u00a0**********${card.last4}\u00a0(${expiry})`;
 }
