@@ -182,6 +182,24 @@ describe('DefaultAppointmentService', () => {
       ...fields,
     });
 
+    const moved = stored('old', 'bruno', 'a1', {
+      hasBeenCanceled: true,
+      rescheduledAppointmentId: 'new',
+    });
+    it.each([
+      ['cancelled', [[]], { id: 'old', hasBeenCanceled: true }],
+      ['moved', [[moved], [stored('new', 'bruno', 'a2')]], { id: 'new', hasBeenCanceled: false }],
+      ['moved, and then cancelled', [[moved], []], { id: 'old', hasBeenCanceled: true }],
+    ])('finds out that a partner has %s an appointment', async (_, answers, expected) => {
+      const known = stored('old', 'bruno', 'a1');
+      const listed = firstValueFrom(service().getAppointments());
+      (await nextRequest(FLAT)).flush([known]);
+      await listed;
+      const latest = service().getLatestAppointment(known as never);
+      for (const answer of answers) (await nextRequest(FLAT)).flush(answer);
+      expect(await latest).toMatchObject(expected);
+    });
+
     it('sends no time that has passed', async () => {
       const onlyPast = booking(['bruno'], ['a1']);
       vi.useFakeTimers({ toFake: ['Date'], now: new Date(slot('a1').startUtc) });

@@ -54,7 +54,7 @@ export class DefaultAppointmentService extends AppointmentService {
   private readonly log = inject(LoggingService);
   private readonly passingTime = inject(PassingTime);
   private readonly askWhetherToCancel = inject(CONFIRM_DIALOG);
-  /** By identifier: from when on an appointment that is no longer listed has been cancelled. */
+  /** From when on an appointment that is not listed has been cancelled. Keyed by all identifiers that the lists have named. */
   private readonly settledFrom = new Map<string, number>();
 
   getAppointmentsOptions(
@@ -154,8 +154,10 @@ export class DefaultAppointmentService extends AppointmentService {
       )
       .pipe(
         tap((appointments) => {
-          for (const { id } of appointments) {
-            if (!this.settledFrom.has(id)) this.settledFrom.set(id, Date.now());
+          for (const { id, rescheduledAppointmentId } of appointments) {
+            for (const named of [id, rescheduledAppointmentId ?? id]) {
+              if (!this.settledFrom.has(named)) this.settledFrom.set(named, Date.now());
+            }
           }
         }),
       );
@@ -165,18 +167,19 @@ export class DefaultAppointmentService extends AppointmentService {
     known: AppointmentModel,
     latestId = known.id,
   ): Promise<AppointmentModel> {
-    if (known.hasBeenCanceled && !known.rescheduledAppointmentId) return known;
     const [found] = await firstValueFrom(
       this.getAppointments({ filterAppointmentIds: [latestId] }),
     );
     if (found?.rescheduledAppointmentId) {
       return this.getLatestAppointment(found, found.rescheduledAppointmentId);
     }
-    if (found) return found;
     // Backends differ in whether they list what has been cancelled. What is new may only not be listed yet.
     const isSettled = Date.now() >= (this.settledFrom.get(latestId) ?? Infinity);
-    if (!isSettled) throw new Error('appointment not found');
-    return toCancelled(known);
+    if (!found && !isSettled) throw new Error('appointment not found');
+    const latest = found ?? toCancelled(known);
+    // With another record, a screen would build its tasks anew, and lose what has been booked for them since.
+    const isStillCancelled = known.hasBeenCanceled && latest.hasBeenCanceled;
+    return isStillCancelled && known.id === latest.id ? known : latest;
   }
 
   getAppointmentReferences(appointmentId: string): Observable<AppointmentReferencesModel> {

@@ -130,6 +130,9 @@ describe('appointment details dialog', () => {
     await expect.element(cancelButton).toBeEnabled();
     comeBackAfter(1);
     await expect.element(cancelled).toBeVisible();
+    list.mockRestore();
+    comeBackAfter(0);
+    await expect.element(cancelButton).toBeEnabled();
   });
 
   it('asks and cancels once for a double press', async () => {
