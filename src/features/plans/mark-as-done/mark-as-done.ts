@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { quietly, sendVerified } from '#api/quiet-requests';
+import { MINUTE_MS } from '#base/dates/durations';
 import { LoggingService } from '#base/logging-service';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
@@ -13,6 +14,8 @@ import { KnownPlans } from '../medication/known-plans';
 /** `afterSave` runs once the backend has agreed and the task has changed, also when the screen has gone. */
 export type MarkAsDone = (assignment: AssignmentModel, afterSave?: () => void) => Promise<void>;
 
+/** A backend may store whole seconds only. */
+const minuteOf = (date: Date | null) => Math.floor(Number(date) / MINUTE_MS);
 const stateOf = (task: AssignmentModel | null) => `${task?.handled} ${task?.performedDateUtc}`;
 
 /**
@@ -60,8 +63,8 @@ export function markAsDoneOpener(openDialog = dialogOpener()): MarkAsDone {
           async () => {
             await refresh();
             const stored = findTask();
-            const isSame = stored?.performedDate?.getTime() === performedDate?.getTime();
-            return (stored?.handled && isSame) || undefined;
+            const isSame = stored && minuteOf(stored.performedDate) === minuteOf(performedDate);
+            return (isSame && stored.handled) || undefined;
           },
         );
         Object.assign(task, { handled: true, performedDate });
