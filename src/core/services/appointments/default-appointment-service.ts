@@ -54,7 +54,7 @@ export class DefaultAppointmentService extends AppointmentService {
   private readonly log = inject(LoggingService);
   private readonly passingTime = inject(PassingTime);
   private readonly askWhetherToCancel = inject(CONFIRM_DIALOG);
-  /** From when on an appointment that is not listed has been cancelled. Keyed by all identifiers that the lists have named. */
+  /** From when on each appointment that the lists have named is known to be cancelled if they lack it. */
   private readonly settledFrom = new Map<string, number>();
 
   getAppointmentsOptions(
@@ -152,15 +152,7 @@ export class DefaultAppointmentService extends AppointmentService {
           filter.isCancelled,
         ),
       )
-      .pipe(
-        tap((appointments) => {
-          for (const { id, rescheduledAppointmentId } of appointments) {
-            for (const named of [id, rescheduledAppointmentId ?? id]) {
-              if (!this.settledFrom.has(named)) this.settledFrom.set(named, Date.now());
-            }
-          }
-        }),
-      );
+      .pipe(tap((appointments) => this.rememberListed(appointments)));
   }
 
   async getLatestAppointment(
@@ -321,6 +313,14 @@ export class DefaultAppointmentService extends AppointmentService {
       // No screen can take them over from the event, so all load again once the backend can be reached.
       this.passingTime.comeBack();
       return new Map();
+    }
+  }
+
+  private rememberListed(appointments: readonly AppointmentModel[]): void {
+    for (const { id, rescheduledAppointmentId } of appointments) {
+      for (const named of [id, rescheduledAppointmentId ?? id]) {
+        if (!this.settledFrom.has(named)) this.settledFrom.set(named, Date.now());
+      }
     }
   }
 

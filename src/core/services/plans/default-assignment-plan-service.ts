@@ -152,7 +152,7 @@ export class DefaultAssignmentPlanService extends AssignmentPlanService {
       this.session.promise((...session) =>
         this.assignmentBackendService.performAssignment(assignmentId, ...session, performedDate),
       );
-    // To record the same twice does no harm, so it is sent once more. Only without an answer is the outcome unknown.
+    // To record the same twice does no harm, so it is sent once more. The outcome is unknown only without an answer.
     await sendVerified<unknown>(send, () =>
       send().then(
         () => true,
