@@ -16,8 +16,7 @@ import {
   type PlanDto,
   type PlanSearchQuery,
 } from '#api/plan';
-import { sendVerified } from '#api/quiet-requests';
-import { isUnanswered } from '#api/request-failures';
+import { quietly } from '#api/quiet-requests';
 import { LoggingService } from '#base/logging-service';
 import { AssignmentPlanService } from '../../contracts/assignment-plan-service';
 import { AssignmentGroupModel } from '../../models/assignments/assignment-group-model';
@@ -152,16 +151,8 @@ export class DefaultAssignmentPlanService extends AssignmentPlanService {
       this.session.promise((...session) =>
         this.assignmentBackendService.performAssignment(assignmentId, ...session, performedDate),
       );
-    // To record the same twice does no harm, so it is sent once more. The outcome is unknown only without an answer.
-    await sendVerified<unknown>(send, () =>
-      send().then(
-        () => true,
-        (error: unknown) => {
-          if (isUnanswered(error)) throw error;
-          return undefined;
-        },
-      ),
-    );
+    // To record the same twice does no harm, so whoever has no answer sends it again.
+    await quietly(() => send().catch(send));
   }
 
   async getAssignmentList(
