@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { openPet } from './support/pets';
 import { dialog, press } from './support/screen';
-import { delayResponse, expect, fillLogin, logIn, test } from './support/test';
+import { delayResponse, expect, expectHome, fillLogin, logIn, test } from './support/test';
 
 async function openHealthRecord(page: Page): Promise<void> {
   await openPet(page, 'Bello');
@@ -97,4 +97,5 @@ test('whoever logs in on the page of another owner’s animal starts at home', a
   await expect.poll(() => page.evaluate(() => localStorage.getItem('darkTheme'))).toBeNull();
   await fillLogin(page, 'sanne@example.org');
   await expect(page).toHaveURL(/#\/dashboard\/user-dashboard$/);
+  await expectHome(page);
 });

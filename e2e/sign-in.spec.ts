@@ -3,6 +3,7 @@ import {
   delayResponse,
   expect,
   expectAccessible,
+  expectHome,
   fillLogin,
   setFaults,
   test,
@@ -43,7 +44,7 @@ test('an owner signs in, stays signed in over a reload, and signs out', async ({
   expect(answer.status()).toBe(401);
 
   await fillLogin(page);
-  await expect(page).toHaveURL(/#\/dashboard/);
+  await expectHome(page);
   const [first, second] = logins.map((request) => request.postDataJSON());
   expect(Object.keys(first).sort()).toEqual(['clientId', 'email', 'password', 'whiteLabelId']);
   expect(first.email).toBe('anna@example.org');

@@ -77,6 +77,14 @@ export async function logIn(
   await page.goto('demo/control');
   await page.evaluate((value) => localStorage.setItem('token', value), token);
   await page.goto('#/dashboard');
+  await expectHome(page);
+}
+
+/**
+ * Waits until home is there. A login that follows a logout loads the application afresh; Chromium may never close a page
+ * that it is asked to close at that moment.
+ */
+export async function expectHome(page: Page): Promise<void> {
   await expect(page.getByRole('navigation').first()).toBeAttached();
 }
 
