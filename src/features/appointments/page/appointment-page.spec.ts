@@ -55,6 +55,7 @@ describe('appointment page', () => {
     await app.openPage(URL);
     await button(/^Upcoming/).click();
     await expect.element(button(/^Upcoming/)).toHaveAttribute('aria-pressed', 'true');
+    await expect.element(cards.first()).toBeVisible();
     const all = cards.elements().length;
     await button('Filter').click();
     await page.getByRole('dialog').getByRole('button', { name: 'Rex' }).click();
