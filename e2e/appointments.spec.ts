@@ -13,6 +13,7 @@ test('an owner books for two dogs, then moves and cancels one appointment', asyn
   await page.getByRole('button', { name: /^Upcoming/ }).click();
   // Until the tab has switched, the cards in view are today's.
   await expect(page.getByRole('button', { name: /^Upcoming/, pressed: true })).toBeVisible();
+  await expect(cards(page).first()).toBeVisible();
   const before = await cards(page).count();
   await expectAccessible(page);
   // The booking is for others as well, and must show all the same.
