@@ -91,6 +91,7 @@ test('Back on the terms of a registration returns to the form, until the newcome
   }
   for (const goBack of [goBackInPage, pressBack]) {
     await toTerms.click();
+    await expect(pageButton(page, 'Register')).toBeVisible();
     await goBack(page);
     await expect(field(page, 'First name')).toHaveValue('Nora');
   }
