@@ -11,6 +11,9 @@ import type { ReferencedData } from '../referenced-data';
 import { announceChange, plansByMedication, trackChanges } from '../shared-state';
 import type { PlanModel } from './plan-model';
 
+/** If a reminder is only changed, the next plan begins this soon after the end of the last one. */
+export const CHANGE_MS = 5000;
+
 /**
  * A window on all plans of one medication for one patient. It also shows those that other screens load or save later, so
  * that two groups of one medication never differ.
@@ -126,11 +129,11 @@ export class MedicationPlansGroup {
     return this.assignments.filter((dose) => !dose.isLapsed());
   }
 
-  /** When the reminder was last deleted. If it is only changed, the next plan begins within seconds of the end. */
+  /** When the reminder was last deleted. */
   get lastDeletion(): Date {
     const deleted = this.plans.find(({ archived }, index) => {
       const next = this.plans[index - 1]?.created ?? Infinity;
-      return archived && Number(next) - Number(archived) > 5000;
+      return archived && Number(next) - Number(archived) > CHANGE_MS;
     });
     return deleted?.archived ?? new Date(0);
   }

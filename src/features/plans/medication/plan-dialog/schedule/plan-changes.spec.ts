@@ -624,6 +624,21 @@ describe('changes to a medication plan', () => {
     expect(later.schedule.changesToday()).toBe('');
   });
 
+  it.each([
+    ['18', 'Days without a dose: 15/01/2027 – 17/01/2027.'],
+    ['16', 'Days without a dose: 15/01/2027.'],
+    ['15', ''],
+  ])('names the days that have no dose when it goes on from the %sth', async (day, expected) => {
+    at('2027-01-12T06:00');
+    const medication = await setUp(hours('08 20'));
+    at('2027-01-14T20:30');
+    medication.recordAllDue();
+    const dialog = medication.openForm();
+    dialog.form.group.patchValue({ startDate: new Date(`2027-01-${day}T00:00`) });
+    dialog.form.times.reset(hours('08'));
+    expect(dialog.schedule.changesToday()).toBe(expected);
+  });
+
   it('saves a time that was added after a save without an answer', async () => {
     at('2027-01-12T06:00');
     const medication = await setUp(hours('08'));
@@ -688,6 +703,46 @@ describe('changes to a medication plan', () => {
     expect(medication.openOn('2027-01-13')).toBe('05');
     expect(await medication.save(medication.openForm())).not.toBeNull();
     expect(medication.openOn('2027-01-13')).toBe('05');
+  });
+
+  describe('set up on the fifth day, when 8 of 42 tablets had been given', () => {
+    const start = async (changes: object = {}) => {
+      at('2027-01-15T09:30');
+      const received = { treatmentDateUtc: new Date('2027-01-11T10:00').toJSON() };
+      const course = { remainingMedicationAmount: '42', startDate: new Date('2027-01-11T00:00') };
+      const medication = await setUp(hours('08 20'), { ...course, ...changes }, received);
+      at('2027-01-16T12:20');
+      medication.recordAllDue();
+      return medication;
+    };
+
+    it.each([
+      ['1', '2', '08 20', {}, 16],
+      ['2', '1', '08 20', {}, 22],
+      ['1', '1', '08', {}, 32],
+      ['1', '1', '08 20', { userFrequency: '2' }, 32],
+    ])(
+      'goes on with what is left after it changes from %s to %s at %s %j',
+      async (before, after, times, changes, expected) => {
+        const medication = await start({ amountPerAdministration: before });
+        const dialog = medication.openForm();
+        dialog.form.group.patchValue({ amountPerAdministration: after, ...changes });
+        dialog.form.times.reset(hours(times));
+        await medication.save(dialog);
+        expect(medication.open()).toHaveLength(expected);
+      },
+    );
+
+    it.each([
+      ['46', true],
+      ['45', false],
+    ])('needs 46 for 14 days with twice the amount, and has %s', async (content, isEnough) => {
+      const course = { ...lasting(14, TimeUnit.Day), remainingMedicationAmount: content };
+      const medication = await start(course);
+      const dialog = medication.openForm();
+      dialog.form.group.patchValue({ amountPerAdministration: '2' });
+      expect((await medication.save(dialog)) !== null).toBe(isEnough);
+    });
   });
 
   it.each([

@@ -111,8 +111,8 @@ export class PlanSchedule {
   });
 
   /**
-   * Names the doses of today that saving would drop, add or put off, and those that stay due with another amount. Empty
-   * when there was no plan to change.
+   * Names the doses of today that saving would drop, add or put off, those that stay due with another amount, and the days
+   * that lose theirs to a later first day. Empty when there was no plan to change.
    */
   readonly changesToday = computed(() => {
     if (!this.allowSave() || !this.group().hasActivePlan) return '';
@@ -128,6 +128,11 @@ export class PlanSchedule {
     const dropped = before.filter((time) => !after.includes(time) && !waiting.includes(time));
     const added = after.filter((time) => !before.includes(time));
     const overdue = ofToday(putOff.map((dose) => dose.overdue)).join(', ');
+    const firstDay = this.rule()?.firstDay ?? now;
+    const lostDays = open
+      .filter(({ date }) => startOfDay(date) > +now && date < firstDay)
+      .map(({ date }) => formatShortDate(date));
+    const daysWithout = [...new Set([lostDays.at(0), lostDays.at(-1)])].join(' – ');
     const withOldAmount =
       this.rule()?.amount === amount ? [] : ofToday(due.map(({ date }) => date));
     const changes: [key: string, times: readonly string[]][] = [
@@ -135,6 +140,10 @@ export class PlanSchedule {
       ['kalmio.ui.medication.medication-reminder.changes-today.dropped', dropped],
       ['kalmio.ui.medication.medication-reminder.changes-today.added', added],
       ['kalmio.ui.medication.medication-reminder.changes-today.waiting', waiting],
+      [
+        'kalmio.ui.medication.medication-reminder.changes-today.days-without',
+        [daysWithout].filter(Boolean),
+      ],
       ['kalmio.ui.medication.medication-reminder.changes-today.amount', withOldAmount],
     ];
     return changes

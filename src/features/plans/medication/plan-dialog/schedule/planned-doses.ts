@@ -1,8 +1,9 @@
 import { readMidnight } from '#base/dates/calendar-day';
 import { groupBy, partitionBy, sortBy } from '#base/lists';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
-import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
+import { CHANGE_MS, type MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import type { PlanModel } from '#core/models/plans/plan-model';
+import type { TimeUnit } from '#core/models/type-identifiers/time-unit';
 import { readSavedTimes } from './saved-times';
 import {
   atTime,
@@ -16,13 +17,21 @@ import {
 
 type Doses = readonly AssignmentModel[];
 
+/** What took its amount from the package, or counts as if it had. */
+interface UsedDose {
+  readonly date: Date;
+  readonly amount: number;
+  /** Whether only the schedule that is planned now says that it was due. */
+  readonly isNew?: boolean;
+}
+
 /** What the list of a medication's doses says when a plan is set up or changed. */
 export interface KnownDoses {
   readonly now: Date;
   /** When the owner got the medication. */
   readonly received: Date;
-  /** Never recorded, on the days before their reminder was deleted. */
-  readonly unrecordedBefore: Doses;
+  /** All that was given or due while a plan ran. */
+  readonly used: readonly UsedDose[];
   /** Given under a reminder that has been deleted since. */
   readonly givenBefore: Doses;
   readonly given: Doses;
@@ -32,8 +41,10 @@ export interface KnownDoses {
   readonly open: Doses;
   /** Whether a plan ran at a time that has passed. */
   readonly hadPlan: (time: Date) => boolean;
-  /** What was due on a day while no plan ran, if the given times are planned now. */
-  readonly unremindedOn: (day: Date, newTimes: readonly Date[]) => Date[];
+  /** How many doses a day can have whose plan was changed on it. */
+  readonly countPlaces: (day: Date, newTimes?: readonly Date[]) => number;
+  /** What was due while no plan ran, since the first day of the schedule that is planned now. */
+  readonly findUnreminded: (rule: ScheduleRule) => UsedDose[];
 }
 
 /** A time that is not sent today, because an overdue dose has its place. */
@@ -53,62 +64,73 @@ export interface PlannedDoses {
   readonly needed: number;
 }
 
-/** The doses to send for a new or changed schedule. */
+/** The doses to send for a new or changed schedule. A change concerns only what comes after it. */
 export function planDoses(rule: ScheduleRule, known: KnownDoses): PlannedDoses {
-  const { now, unrecordedBefore, givenBefore, given, notDone, overdue, open } = known;
-  // What was never recorded before the day on which its reminder was deleted takes only from the package.
-  const used = [...unrecordedBefore, ...givenBefore, ...given, ...overdue];
-  const usedSince = (day: Date) => used.filter(({ date }) => date >= day);
-  const amountSince = (day: Date) => usedSince(day).reduce((sum, dose) => sum + amountOf(dose), 0);
+  const { now, received, givenBefore, given, notDone, overdue, open } = known;
+  const unreminded = known.findUnreminded(rule);
+  // Without a reminder, a dose counts as given if the owner had the medication by then.
+  let used = [
+    ...known.used.filter(({ date }) => date >= rule.firstDay),
+    ...unreminded.filter(({ date }) => date > received),
+  ];
 
-  const usedAmount = amountSince(rule.firstDay);
-  const dosesLeft = dosesInPackage(rule.content - usedAmount, rule.amount);
-  // A package that held less than was used since the first day can only be a new one, and counts from today.
-  const isNewPackage = dosesLeft < 0;
-  if (isNewPackage && !rule.lastDay) {
-    for (const firstDay of daysOf(rule)) {
-      if (firstDay.getTime() < startOfDay(now)) continue;
-      return planDoses({ ...rule, firstDay, content: rule.content + amountSince(firstDay) }, known);
-    }
-  }
-
-  const limit = rule.lastDay ? Infinity : dosesLeft;
   // The overdue doses last, so that the latest times wait for them.
   const listsByDay = [givenBefore, [...given, ...overdue], notDone, open].map((doses) =>
     groupBy(doses, ({ date }) => startOfDay(date)),
   );
   const doses: Date[] = [];
   const waiting: WaitingTime[] = [];
-  let missed = 0;
-  for (const day of daysOf(rule)) {
+  const countMissed = () => {
+    const isOfFirstDay = (date: Date) => startOfDay(date) === startOfDay(received);
+    const missed = unreminded.filter(({ date }) => date <= received && isOfFirstDay(date));
+    const taken = [...used.map(({ date }) => date), ...doses].filter(isOfFirstDay);
+    return Math.max(0, Math.min(missed.length, rule.times.length - taken.length));
+  };
+  const mostDoses = rule.lastDay ? Infinity : dosesInPackage(rule.content, rule.amount);
+  const today = new Date(startOfDay(now));
+  const ofToday = unreminded.map(({ date }) => date).filter((date) => date >= today);
+  for (const day of daysOf(rule, today)) {
     // What the first day has missed of a period follows on the day after it.
     const isAfterPeriod = rule.lastDay && day > rule.lastDay;
-    const times = dosesOn(day, rule.times).slice(0, isAfterPeriod ? missed : undefined);
+    const times = dosesOn(day, rule.times).slice(0, isAfterPeriod ? countMissed() : undefined);
     const lists = listsByDay.map((byDay) => byDay.get(+day) ?? []);
-    const planned = planDay(day, times, lists, known);
+    const planned = planDay(times, lists, +day === +today ? ofToday : [], known);
     doses.push(...planned.doses);
     waiting.push(...planned.waiting);
-    missed += planned.missed;
-    if (doses.length >= limit || doses.length > MAX_DOSES) break;
+    if (planned.replaced.length) {
+      used = used.filter(({ date }) => !planned.replaced.includes(date));
+    }
+    if (doses.length >= mostDoses || doses.length > MAX_DOSES) break;
   }
-  const planned = sortBy(doses, Number).slice(0, limit);
-  const sent = planned.filter((dose) => dose >= now);
+
+  const amountOf = (list: readonly UsedDose[]) => list.reduce((sum, { amount }) => sum + amount, 0);
+  const dosesAfter = (list: readonly UsedDose[]) =>
+    dosesInPackage(rule.content - amountOf(list), rule.amount);
+  // A package that held less than was used since the first day can only be a new one, and counts from today.
+  const isNewPackage = dosesAfter(used.filter(({ isNew }) => !isNew)) < 0;
+  const [firstDay] = isNewPackage && !rule.lastDay ? daysOf(rule, today) : [];
+  if (firstDay) {
+    const usedSince = used.filter(({ date }) => date >= firstDay);
+    return planDoses({ ...rule, firstDay, content: rule.content + amountOf(usedSince) }, known);
+  }
+  const limit = rule.lastDay ? undefined : Math.max(0, dosesAfter(used));
+  const sent = sortBy(doses, Number).slice(0, limit);
   return {
     rule,
     sent,
     waiting,
-    past: usedSince(rule.firstDay).length + planned.length - sent.length,
-    needed: isNewPackage ? sent.length * rule.amount : usedAmount + planned.length * rule.amount,
+    past: used.length,
+    needed: (isNewPackage ? 0 : amountOf(used)) + sent.length * rule.amount,
   };
 }
 
 /** What becomes of a day's new times, with the doses that the day has in the list. */
 function planDay(
-  day: Date,
   times: readonly Date[],
   [givenBefore, used, notDone, open]: readonly Doses[],
-  { now, received, hadPlan, unremindedOn }: KnownDoses,
-): { doses: Date[]; waiting: WaitingTime[]; missed: number } {
+  unreminded: readonly Date[],
+  { now, hadPlan, countPlaces }: KnownDoses,
+): { doses: Date[]; waiting: WaitingTime[]; replaced: readonly Date[] } {
   // The time of a dose that was given, is overdue or was marked as not done is settled.
   const settled = new Set([...givenBefore, ...used, ...notDone].map(({ date }) => +date));
   let left = times.filter((time) => !settled.has(+time));
@@ -118,20 +140,12 @@ function planDay(
   // A dose that was given before the reminder was deleted takes the place of the time that is nearest to it.
   for (const { date } of givenBefore.filter(isMoved)) takeNearest(left, date);
 
-  // Each time that has passed stands for one that was due while no plan ran, and has no dose. That counts as given, unless
-  // the owner didn't have the medication yet.
+  // Each time that has passed stands for one that was due while no plan ran. Other doses can't take its place.
   const hasPassed = (time: Date) => time < now;
-  const passed = left.filter(hasPassed);
-  const withoutDose = new Set(left.map(Number));
-  const wasDue = (passed.length ? unremindedOn(day, passed) : []).filter(
-    (time) => !ownTimes.has(+time) || withoutDose.has(+time),
-  );
-  const unreminded = passed.flatMap((time) => takeNearest(wasDue, time) ?? []);
-  const presumed = unreminded.filter((time) => time > received);
-
-  // Other doses can't take the place of the times at which no plan ran either.
-  const replaced = passed.filter((time) => !hadPlan(time)).slice(0, unreminded.length);
-  left = left.filter((time) => !replaced.includes(time));
+  const withoutTime = [...unreminded];
+  const unplanned = left.filter((time) => hasPassed(time) && !hadPlan(time));
+  const settledBefore = unplanned.filter((time) => takeNearest(withoutTime, time));
+  left = left.filter((time) => !settledBefore.includes(time));
 
   // Any other dose that was given or is overdue takes the place of the earliest time that is left.
   const waiting = used.filter(isMoved).flatMap(({ date, handled }) => {
@@ -143,24 +157,18 @@ function planDay(
   const [late, coming] = partitionBy(left, [hasPassed, () => true]);
   const dropped = open.map(({ date }) => date);
   for (const time of coming) takeNearest(dropped, time);
-  const kept = dropped.slice(0, late.length);
+  const doses = [...dropped.slice(0, late.length), ...coming];
 
-  const doses = [...presumed, ...kept, ...coming];
-
-  // What the day lacks because the owner got the medication only after it was due.
-  const lacking = times.length - givenBefore.length - used.length - doses.length;
-  const isFirstDay = +day === startOfDay(received);
-  const missed = isFirstDay ? Math.min(unreminded.length - presumed.length, lacking) : 0;
-  return { doses, waiting, missed: Math.max(missed, 0) };
+  // What was due without a reminder can have been moved to a time that is still to come.
+  const settledCount = givenBefore.length + used.length + settledBefore.length + doses.length;
+  const replaced = withoutTime.filter((_, i) => i >= countPlaces(now, times) - settledCount);
+  return { doses, waiting, replaced };
 }
 
 function takeNearest(times: Date[], date: Date): Date | undefined {
   const [nearest] = sortBy(times, (time) => Math.abs(+time - +date));
   return times.splice(times.indexOf(nearest), 1).at(0);
 }
-
-const amountOf = ({ plan }: AssignmentModel): number =>
-  plan?.getPlanMedicationDetailsModel()?.amount ?? 0;
 
 /** What the medication's plans say of a moment, also when some of the doses have fallen due since. */
 export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDoses {
@@ -174,10 +182,12 @@ export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDos
     ? atTime(new Date(Math.min(+dayOfVisit, +firstSetUp)), 24 * 60 - 1)
     : new Date(treated || 0);
   const doses = sortBy(group.assignments, ({ date }) => date);
-  const dayOfDeletion = startOfDay(lastDeletion);
-  const unrecordedBefore = group
-    .combineAssignments(new Date(0))
-    .filter(({ date, handled }) => !handled && +date < dayOfDeletion);
+  const reminders = readReminders(group, now);
+  // On the day on which a reminder was deleted, it counts as not given.
+  const unrecordedBefore = group.combineAssignments(new Date(0)).filter(({ date, handled }) => {
+    const { end = 0 } = reminders.find((reminder) => +date < reminder.end) ?? {};
+    return !handled && date < lastDeletion && startOfDay(date) < startOfDay(new Date(end));
+  });
   const [givenBefore, given, notDone, overdue, open] = partitionBy(doses, [
     (dose) => dose.isPerformed() && !!dose.plan && dose.plan.created < lastDeletion,
     (dose) => dose.isPerformed(),
@@ -188,70 +198,108 @@ export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDos
   return {
     now,
     received,
-    unrecordedBefore,
+    used: [...unrecordedBefore, ...givenBefore, ...given, ...overdue].map(({ date, plan }) => ({
+      date,
+      amount: plan?.getPlanMedicationDetailsModel()?.amount ?? 0,
+    })),
     givenBefore,
     given,
     notDone,
     overdue,
     open,
-    ...readGaps(group, [...unrecordedBefore, ...doses], received, now),
+    ...readGaps(reminders, group, [...unrecordedBefore, ...doses], givenBefore, now),
   };
 }
 
-/**
- * What was due while no plan ran is due by the times with which the next plan was set up, also when that has been changed
- * since. After the last plan, it is due by the new times.
- */
+/** From its set-up until it is deleted or has ended, with all changes. */
+interface Reminder {
+  readonly plans: PlanModel[];
+  readonly start: number;
+  end: number;
+  /** The first plan of which a dose has fallen due, or was recorded. */
+  firstToAsk?: PlanModel;
+}
+
+function readReminders(group: MedicationPlansGroup, now: Date): Reminder[] {
+  const reminders: Reminder[] = [];
+  for (const plan of group.plans.toReversed()) {
+    const last = reminders.at(-1);
+    const doses = plan.assignments.map(({ date }) => +date);
+    const endOfLastDay = +atTime(new Date(Math.max(0, ...doses)), 24 * 60);
+    const end = Math.min(endOfLastDay, +(plan.archived ?? Infinity));
+    // A changed plan may still have the doses from before. The first one can have fallen due while it was being saved.
+    const own = doses.filter((dose) => dose > (last?.end ?? 0));
+    const start = Math.min(+plan.created, ...own);
+    const hasAsked = plan.assignments.some(
+      ({ date, handled }) => +date >= start && (handled || +date < Math.min(end, +now)),
+    );
+    const firstToAsk = hasAsked ? plan : undefined;
+    if (last && start - last.end < CHANGE_MS) {
+      last.plans.push(plan);
+      last.firstToAsk ??= firstToAsk;
+      last.end = end;
+    } else reminders.push({ plans: [plan], start, end, firstToAsk });
+  }
+  // What was deleted before it asked for a dose was a mistake.
+  return reminders.filter(({ end, firstToAsk }) => firstToAsk || end > +now);
+}
+
+/** What was due while no reminder ran is due as the next one was set up, also when that has been changed since. */
 function readGaps(
+  reminders: readonly Reminder[],
   group: MedicationPlansGroup,
   listed: Doses,
-  received: Date,
+  givenBefore: Doses,
   now: Date,
-): Pick<KnownDoses, 'hadPlan' | 'unremindedOn'> {
-  const endOfDay = (day: Date) => +atTime(day, 24 * 60);
-  // A plan runs until the end of its last dose's day, unless it is replaced or deleted before. Its first dose can have
-  // fallen due while it was being saved.
-  const runs: { plan: PlanModel; start: number; end: number }[] = [];
-  for (const plan of group.plans.toReversed()) {
-    const doses = plan.assignments.map(({ date }) => +date);
-    const end = Math.min(endOfDay(new Date(Math.max(0, ...doses))), +(plan.archived ?? Infinity));
-    // A changed plan may still have the doses from before.
-    const own = doses.filter((dose) => dose > (runs.at(-1)?.end ?? 0));
-    runs.push({ plan, start: Math.min(+plan.created, ...own), end });
-  }
-  const hadPlan = (time: Date) => runs.some(({ start, end }) => start <= +time && +time < end);
+): Pick<KnownDoses, 'hadPlan' | 'countPlaces' | 'findUnreminded'> {
+  const hadPlan = (time: Date) => reminders.some(({ start, end }) => start <= +time && +time < end);
 
-  const gaps = runs.flatMap(({ plan, start: to }, index) => {
-    const from = runs[index - 1]?.end ?? 0;
-    return from < to ? { from, to, plan } : [];
-  });
-  const { lastDeletion } = group;
-  const setUpAnew = runs.find(({ plan }) => plan.created > lastDeletion)?.plan;
-
-  const unremindedOn = (day: Date, newTimes: readonly Date[]) => {
-    const isIn = (from: number, to: number) => (time: Date) => from <= +time && +time < to;
-    const readTimes = (plan?: PlanModel) => {
-      const saved = plan && readSavedTimes(plan, group);
-      // A plan for the last tablets of a package can have fewer doses than times.
-      const isKnown = saved && (saved.areComplete || saved.times.length >= newTimes.length);
-      return isKnown ? dosesOn(day, saved.times) : newTimes;
-    };
-    const due = gaps.flatMap(({ from, to, plan }) => {
-      if (from >= endOfDay(day) || to <= +day) return [];
-      // Whoever deletes a reminder on its first day has often set it up for the wrong times, and missed the right ones.
-      const isMistake = plan.created < lastDeletion && startOfDay(lastDeletion) === +day;
-      const missed = isMistake ? readTimes(setUpAnew).filter((time) => time <= received) : [];
-      return [...readTimes(plan), ...missed].filter(isIn(from, to));
-    });
-    due.push(...newTimes.filter(isIn(runs.at(-1)?.end ?? 0, +now)));
-    const unreminded = [...new Set(due.map(Number))].map((time) => new Date(time));
-
-    // A change on the same day can have replaced a time that had passed by one that was still to come.
-    const ofDay = runs.filter(({ start }) => startOfDay(new Date(start)) === +day);
-    if (!unreminded.length || ofDay.length < 2) return unreminded;
-    const counts = ofDay.map(({ plan }) => readSavedTimes(plan, group).times.length);
-    const withDose = listed.filter(({ date }) => startOfDay(date) === +day).length;
-    return unreminded.slice(0, Math.max(...counts, withDose) - withDose);
+  const countPlaces = (day: Date, newTimes?: readonly Date[]) => {
+    const plans = reminders
+      .flatMap((reminder) => reminder.plans)
+      .filter(({ created }) => startOfDay(created) === startOfDay(day));
+    const lists = plans.map((plan) => readSavedTimes(plan, group).times);
+    const counts = [...lists, ...(newTimes ? [newTimes] : [])].map(({ length }) => length);
+    return counts.length > 1 ? Math.max(...counts) : Infinity;
   };
-  return { hadPlan, unremindedOn };
+
+  const countTaken = (day: Date) =>
+    listed.filter((dose) => startOfDay(dose.date) === +day && (dose.isPerformed() || !dose.handled))
+      .length;
+
+  const findUnreminded = (rule: ScheduleRule) => {
+    const withDose = new Set(listed.map(({ date }) => +date));
+    const due: UsedDose[] = [];
+    for (const [index, reminder] of [...reminders, undefined].entries()) {
+      const [from, to] = [reminders[index - 1]?.end ?? 0, reminder?.start ?? +now];
+      if (from >= to) continue;
+      const setUp = reminder?.plans[0];
+      // A plan for the last tablets of a package can have fewer doses than times.
+      const isKnown = setUp && setUp.assignments.length >= rule.times.length;
+      const times = isKnown ? readSavedTimes(setUp, group).times : rule.times;
+      // A change before the first dose corrects a mistake.
+      const { amount = rule.amount, customUserData: settings } =
+        reminder?.firstToAsk?.getPlanMedicationDetailsModel() ?? {};
+      const interval = settings
+        ? { length: settings.frequency, unit: settings.frequencyUnit as TimeUnit }
+        : rule.interval;
+      const firstDayOfGap = new Date(startOfDay(new Date(from)));
+      const lastDay = new Date(Math.min(to, +(rule.lastDay ?? Infinity)));
+      for (const day of daysOf({ ...rule, interval, lastDay, isPeriod: false }, firstDayOfGap)) {
+        if (due.length > MAX_DOSES) break;
+        const dates = dosesOn(day, times);
+        for (const { date } of givenBefore) {
+          if (startOfDay(date) === +day) takeNearest(dates, date);
+        }
+        const inGap = dates.filter((date) => from <= +date && +date < to && !withDose.has(+date));
+        // What had passed at the set-up can have been moved to a later time on the same day.
+        const isDayOfSetUp = +day === startOfDay(new Date(to)) && to < startOfDay(now);
+        const places = isDayOfSetUp ? countPlaces(day) - countTaken(day) : Infinity;
+        const presumed = inGap.slice(0, Math.max(0, places));
+        due.push(...presumed.map((date) => ({ date, amount, isNew: !reminder })));
+      }
+    }
+    return due;
+  };
+  return { hadPlan, countPlaces, findUnreminded };
 }

@@ -66,7 +66,7 @@ export function dosesOn(day: Date, times: readonly number[]): Date[] {
 }
 
 /** The days that have doses, ascending. Without a last day they go on for ever. */
-export function* daysOf(rule: ScheduleRule): Generator<Date, void> {
+export function* daysOf(rule: ScheduleRule, from = rule.firstDay): Generator<Date, void> {
   const { firstDay, interval, lastDay, isPeriod } = rule;
   const end = lastDay && isPeriod ? addSteps(lastDay, 1, TimeUnit.Day) : lastDay;
   // An interval below one day or month rounds to every day or month, and no day may come twice.
@@ -75,7 +75,7 @@ export function* daysOf(rule: ScheduleRule): Generator<Date, void> {
     // Counted from the first day, so that roundings and short months do not add up.
     const day = addSteps(firstDay, index * step, interval.unit);
     if (end && day > end) return;
-    yield day;
+    if (day >= from) yield day;
   }
 }
 
