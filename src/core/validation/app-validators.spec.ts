@@ -77,7 +77,12 @@ describe('AppValidators', () => {
     [
       'iban',
       internationalBankAccountNumber('', '\u2008'),
-      ['', 'DE89 3704 0044 0532 0130 00', 'de89\u20083704\u20080044\u20080532\u20080130\u200800'],
+      [
+        '',
+        'DE89 3704 0044 0532 0130 00',
+        'de89\u20083704\u20080044\u20080532\u20080130\u200800',
+        'DE89\u00a03704\u00a00044\u202f0532\u202f0130\u202f00',
+      ],
       ['DE88 3704 0044 0532 0130 00', 'DE89', 'XX89370400440532013000'],
     ],
   ])('%s tells good values from bad ones', (key, validator, good, bad) => {

@@ -1,5 +1,8 @@
 import type { ValidatorFn } from '@angular/forms';
-import { electronicFormatIBAN, isValidIBAN } from 'ibantools';
+import { isValidIBAN } from 'ibantools';
+
+/** The number as banks take it. A copied one can have any kind of space between its groups, no-break spaces too. */
+export const toElectronicIban = (text: string): string => text.replace(/\W/g, '').toUpperCase();
 
 /**
  * Accepts valid bank account numbers. `stripPattern` removes what an input mask puts between the groups.
@@ -14,6 +17,6 @@ export function internationalBankAccountNumber(
     const text = stripPattern
       ? String(value).replace(new RegExp(stripPattern, 'g'), '')
       : String(value);
-    return isValidIBAN(electronicFormatIBAN(text) ?? '') ? null : { iban: { resourceKey } };
+    return isValidIBAN(toElectronicIban(text)) ? null : { iban: { resourceKey } };
   };
 }

@@ -10,6 +10,15 @@ const BUTTON = [
   'active:bg-brand-active active:dark:bg-brand-active-dark',
 ].join(' ');
 
+/**
+ * The address that dials a number. A 0 in brackets after the country code, as in "+49 (0)30", is left out: it is only
+ * for calls within the country. In Italy and San Marino it is part of the number.
+ */
+export function dialAddress(phoneNumber: string): string {
+  const dialled = phoneNumber.replace(/^(\D*(?:\+|00)\s*(?!39|378)\d{1,3}\D*\(\s*)0/, '$1');
+  return `tel:${dialled.replace(/[^0-9+]/g, '')}`;
+}
+
 /** A number that can be called. */
 @Component({
   selector: 'kui-phone-number',
@@ -49,5 +58,5 @@ export class KuiPhoneNumberComponent {
   protected readonly buttonTextSize = computed(
     () => `min(1.25rem, (100cqw - 59px) / ${0.56 * this.phoneNumber().length})`,
   );
-  protected readonly address = computed(() => `tel:${this.phoneNumber().replace(/[^0-9+]/g, '')}`);
+  protected readonly address = computed(() => dialAddress(this.phoneNumber()));
 }

@@ -66,6 +66,10 @@ export class DefaultFormatService extends FormatService {
     return numberFormatFor(culture, digits, withGroupSeparator).format(value);
   }
 
+  formatAmount(amount: number | string | null | undefined): string {
+    return typeof amount === 'number' ? this.formatNumber(amount, '1.0-3', false) : (amount ?? '');
+  }
+
   getFormattedShortDate(date: Date | string): string {
     return formatShortDate(date);
   }
@@ -92,9 +96,7 @@ export class DefaultFormatService extends FormatService {
   }
 
   formatMedicationPackageContent({ amount, unit }: PackageContent): string | null {
-    return amount == null
-      ? unit
-      : joinPresent([this.formatNumber(amount, '1.0-3', false), unit], ' ');
+    return joinPresent([this.formatAmount(amount), unit], ' ');
   }
 
   formatMedicationSubtitle(resourceKey: string, date: Date | string): string {

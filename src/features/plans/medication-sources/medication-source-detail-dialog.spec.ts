@@ -1,10 +1,17 @@
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, of } from 'rxjs';
 import { page } from 'vitest/browser';
+import {
+  MedicationBackendService,
+  type MedicationDto,
+  type MedicationSourceDetailsDto,
+} from '#api/medication';
 import { ANY_ID } from '#api/testing/demo-world';
 import { button, dialog } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
+import { Culture } from '#base/culture';
 import { MedicationService } from '#core/contracts/medication-service';
+import { LanguageService } from '#i18n/language-service';
 import { day, wordsOf } from '../testing/plan-screens';
 import MedicationSourceDetailDialogComponent from './medication-source-detail-dialog';
 
@@ -34,6 +41,25 @@ describe('medication document', () => {
     await expect.element(page.getByText(/already included/)).not.toBeInTheDocument();
     await button('Open PDF').click();
     await expect.element(dialog('Prescription')).toBeVisible();
+  });
+
+  it('writes amounts as the culture does, and texts as they are', async () => {
+    const app = await startApp();
+    const all = await firstValueFrom(TestBed.inject(MedicationService).getMedications());
+    const medication = all.find(({ usageInstructions }) => usageInstructions) as MedicationDto;
+    const medications = [0.1 + 0.2, 1.125, '1.5 to 2'].map((amount) => ({
+      ...medication,
+      usageInstructions: { ...medication.usageInstructions, amount, unit: 'ml' },
+    }));
+    const source = { medicationSource: medication.firstSeen, medications };
+    vi.spyOn(TestBed.inject(MedicationBackendService), 'getSources').mockReturnValue(
+      of([source as MedicationSourceDetailsDto]),
+    );
+    await TestBed.inject(LanguageService).setCulture(Culture.de_DE);
+    app.openDialog(MedicationSourceDetailDialogComponent, { medicationSourceId: ANY_ID });
+    await expect
+      .poll(() => rows().filter((row) => row.endsWith(' ml')))
+      .toEqual(['Packungsinhalt 0,3 ml', 'Packungsinhalt 1,125 ml', 'Packungsinhalt 1.5 to 2 ml']);
   });
 
   it('shows only day and name for medications without directions, by animal', async () => {

@@ -4,6 +4,7 @@ import type { DocumentDto } from '#api/shared-records';
 import { readMidnight } from '#base/dates/calendar-day';
 import { DateTime } from '#base/dates/date-time';
 import { DocumentViewerService } from '#core/contracts/document-viewer-service';
+import { FormatService } from '#core/contracts/format-service';
 import { MedicationService } from '#core/contracts/medication-service';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiDefinitionListComponent } from '#design-system/definition-list/definition-list';
@@ -36,6 +37,7 @@ export default class MedicationSourceDetailDialogComponent extends DialogBase {
   private readonly medicationService = inject(MedicationService);
   private readonly documentViewerService = inject(DocumentViewerService);
   private readonly languageService = inject(LanguageService);
+  protected readonly formatService = inject(FormatService);
 
   readonly medicationSourceId = input<string | null>(null);
 

@@ -114,7 +114,7 @@ describe('adding a bank account', () => {
     await expect.element(field('IBAN')).toHaveAccessibleDescription(/IBAN/);
     await expect.element(done).toBeDisabled();
 
-    await field('IBAN').fill('nl91 abna-0417\u20081643 00');
+    await field('IBAN').fill('nl91 abna-0417\u20081643\u00a00\u202f0');
     await done.click();
     await expect.element(done).not.toBeInTheDocument();
     const account = (await savedSources()).sepaDebits.find(({ country }) => country === 'NL');

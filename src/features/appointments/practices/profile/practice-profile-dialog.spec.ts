@@ -52,7 +52,7 @@ describe('practice profile', () => {
 
   it('can call the practice when its profile does not load', async () => {
     const app = await startApp();
-    const veterinarian = await practice('Park');
+    const veterinarian = { ...(await practice('Park')), phoneNumber: '+44 (0)1632 960101' };
     await refuse('/api/veterinarians/practice-profile');
     app.openDialog(PracticeProfileDialogComponent, { veterinarian });
     await expect.element(page.getByRole('alert')).toBeVisible();
@@ -64,8 +64,8 @@ describe('practice profile', () => {
       };
       navigation.addEventListener('navigate', intercept, { once: true });
     });
-    await button('+44 1632 960101').click();
-    expect(await called).toBe('tel:+44 1632 960101');
+    await button('+44 (0)1632 960101').click();
+    expect(await called).toBe('tel:+441632960101');
 
     await setFaults({});
     await button('Try again').click();

@@ -5,6 +5,7 @@ import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { PracticeProfileAssets } from '#core/models/assets/practice-profile-assets';
 import { KuiAccordionComponent } from '#design-system/accordion/accordion';
 import { KuiAccordionItemComponent } from '#design-system/accordion/accordion-item';
+import { dialAddress } from '#design-system/avatar-bar/phone-number';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiIconComponent } from '#design-system/icon/icon';
@@ -65,7 +66,7 @@ export default class PracticeProfileDialogComponent extends DialogBase {
   );
 
   protected callPhoneNumber(phoneNumber: string): void {
-    this.document.location.href = `tel:${phoneNumber}`;
+    this.document.location.href = dialAddress(phoneNumber);
   }
 
   protected makeAppointment(): void {

@@ -4,7 +4,9 @@ import { page } from 'vitest/browser';
 import { HealthRecordBackendService, type HealthRecordDto } from '#api/health-record';
 import { ANY_ID, refuse, setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
+import { Culture } from '#base/culture';
 import { HealthRecordService } from '#core/contracts/health-record-service';
+import { LanguageService } from '#i18n/language-service';
 import HealthRecordOverviewDialogComponent from './health-record-overview-dialog';
 
 describe('health records', () => {
@@ -63,6 +65,24 @@ describe('health records', () => {
     await expect.element(dialog.getByText('Dr Oliver Reed', { exact: true })).toBeVisible();
     await expect.element(dialog.getByText(/Invalid/)).not.toBeInTheDocument();
     await expect.element(dialog.getByRole('button', { name: 'Filter' })).toBeDisabled();
+  });
+
+  it('writes amounts as the culture does, without the noise of sums, and texts as they are', async () => {
+    const line = { unit: 'ml', description: 'Meloxicam', notes: [] };
+    const amounts = [1.125, 0.1 + 0.2, 1500, '1.5 to 2'];
+    await open(([paw]) => {
+      const servicesMedications = amounts.map((amount) => ({ ...line, amount }));
+      return [{ ...paw, lastIndexCard: { report: '', servicesMedications } }];
+    });
+    await dialog.getByText('Cut on the left front paw').click();
+    const shown = () =>
+      page
+        .getByText(/ ml$/)
+        .elements()
+        .map(({ textContent }) => textContent.trim());
+    await expect.poll(shown).toEqual(['1.125 ml', '0.3 ml', '1500 ml', '1.5 to 2 ml']);
+    await TestBed.inject(LanguageService).setCulture(Culture.de_DE);
+    await expect.poll(shown).toEqual(['1,125 ml', '0,3 ml', '1500 ml', '1.5 to 2 ml']);
   });
 
   it('keeps what is unfolded when the owner comes back', async () => {

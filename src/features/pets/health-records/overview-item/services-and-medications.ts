@@ -1,6 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { MedicationNoteType } from '#api/enumerations';
 import type { HealthRecordServiceMedicationDto } from '#api/health-record';
+import { FormatService } from '#core/contracts/format-service';
 import { KuiDefinitionListComponent } from '#design-system/definition-list/definition-list';
 import { KuiDefinitionListItemComponent } from '#design-system/definition-list/definition-list-item';
 import { LanguageService } from '#i18n/language-service';
@@ -27,12 +28,14 @@ import { buildTranslationParameters } from '#i18n/translation-parameters';
 })
 export class ServicesAndMedicationsComponent {
   private readonly languageService = inject(LanguageService);
+  private readonly formatService = inject(FormatService);
 
   readonly servicesAndMedications = input<readonly HealthRecordServiceMedicationDto[]>([]);
 
-  protected getLabel(servicesMedication: HealthRecordServiceMedicationDto): string {
+  protected getLabel({ amount, unit }: HealthRecordServiceMedicationDto): string {
+    const servicesMedication = { amount: this.formatService.formatAmount(amount), unit };
     return this.languageService.translate(
-      servicesMedication.unit
+      unit
         ? 'kalmio.ui.dashboard.health-record.health-record-detail.health-record-data.medications'
         : 'kalmio.ui.dashboard.health-record.health-record-detail.health-record-data.services',
       buildTranslationParameters(this.languageService, { servicesMedication }),

@@ -1,10 +1,9 @@
 import { Component, effect, input, untracked, viewChild } from '@angular/core';
 import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
-import { electronicFormatIBAN } from 'ibantools';
 import { map } from 'rxjs';
 import type { CountryDto } from '#api/reference-data';
-import { internationalBankAccountNumber } from '#core/validation/iban-validator';
+import { internationalBankAccountNumber, toElectronicIban } from '#core/validation/iban-validator';
 import { KuiInputComponent } from '#design-system/input/input';
 import { KuiKeyboardInsetDirective } from '#design-system/page/keyboard-inset';
 import { requiredTextControl } from '#shared/text-controls/text-controls';
@@ -19,9 +18,6 @@ import {
 export interface BankAccountData extends HolderAddress {
   readonly iban?: string;
 }
-
-/** The punctuation space, which can stand between the groups of a copied IBAN. */
-const GROUP_SEPARATOR = '\u2008';
 
 /** A new bank account and its holder. */
 @Component({
@@ -55,7 +51,7 @@ export class UserDebitCardFormComponent {
 
   protected readonly form = new FormGroup({
     holder: createHolderForm(),
-    iban: requiredTextControl(internationalBankAccountNumber(null, GROUP_SEPARATOR)),
+    iban: requiredTextControl(internationalBankAccountNumber()),
   });
 
   readonly validChange = outputFromObservable(
@@ -79,7 +75,7 @@ export class UserDebitCardFormComponent {
   }
 
   getUpdateModel(): { ownerInfo: PaymentOwnerDetails; iban: string } {
-    const typed = this.form.controls.iban.value.replaceAll(GROUP_SEPARATOR, '');
-    return { ownerInfo: this.holder().getOwnerDetails(), iban: electronicFormatIBAN(typed) ?? '' };
+    const iban = toElectronicIban(this.form.controls.iban.value);
+    return { ownerInfo: this.holder().getOwnerDetails(), iban };
   }
 }
