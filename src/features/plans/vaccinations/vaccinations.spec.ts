@@ -46,6 +46,14 @@ describe('vaccinations', () => {
     await expect.element(page.getByText('When we’ll remind you')).not.toBeInTheDocument();
   });
 
+  it('show the practice’s day to an owner who is further west', async () => {
+    (await start()).openOverview();
+    await expectCards(GROUPS, [`Vaccination on ${day(14)}`, 'Rabies']);
+    await button(/Leptospirosis/).click();
+    const details = dialog('Vaccination details');
+    await expect.element(details.getByText(day(14), { exact: true })).toBeVisible();
+  });
+
   it('take a lead time for one group, which the card underneath shows', async () => {
     (await start()).openOverview();
     const changes = announcedChanges();
