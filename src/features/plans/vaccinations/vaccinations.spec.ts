@@ -67,6 +67,20 @@ describe('vaccinations', () => {
     expect(changes).toMatchObject([{ name: 'Rabies' }]);
   });
 
+  it('refuse a lead time that is too long for one group, but not for all', async () => {
+    (await start()).openOverview();
+    await button(/Rabies/).click();
+    await editButton('When we’ll remind you').click();
+    await page.getByRole('spinbutton').fill('50');
+    await expect.element(page.getByText(/too late for this reminder/)).toBeVisible();
+    await expect.element(button('Save')).toBeDisabled();
+    await button('Close').last().click();
+    await button('Close').last().click();
+    await button('Change reminders').click();
+    await saveLeadTime('50', 'days');
+    await expectCards(GROUPS, ['50 days', '50 days']);
+  });
+
   it('take one lead time for all groups, and then propose it', async () => {
     const { openOverview, storedGroups } = await start();
     openOverview();
