@@ -2,7 +2,7 @@ import type { AssignmentDetailDto } from '#api/assignment-records';
 import type { PlanDetailDto } from '#api/plan';
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 import { PlanType } from '#core/models/type-identifiers/plan-type';
-import { atTime, daysFromNow } from '../world/clock.ts';
+import { atTime, daysFromNow, practiceClock } from '../world/clock.ts';
 import {
   AppointmentId,
   AssignmentGroupId,
@@ -117,8 +117,8 @@ function addVaccinationPlans(world: World): void {
     assignments: [
       { ...core, ...given, groupId: AssignmentGroupId.done },
       { ...leptospirosis, ...given, groupId: AssignmentGroupId.done },
-      { ...core, dateUtc: atTime(14, 0), groupId: AssignmentGroupId.next },
-      { ...leptospirosis, dateUtc: atTime(14, 0), groupId: AssignmentGroupId.next },
+      { ...core, dateUtc: practiceClock(14, 0), groupId: AssignmentGroupId.next },
+      { ...leptospirosis, dateUtc: practiceClock(14, 0), groupId: AssignmentGroupId.next },
     ],
   });
   addPlan(world, anna, {

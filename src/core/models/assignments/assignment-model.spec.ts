@@ -1,5 +1,7 @@
 import type { AppointmentModel } from '#api/appointment-records';
 import type { AssignmentDetailDto, ReminderLeadTime } from '#api/assignment-records';
+import type { VeterinarianDto } from '#api/veterinarian';
+import { travelTo } from '#app/testing/travel-to';
 import { PatientModel } from '../patients/patient-model';
 import { AssignmentType } from '../type-identifiers/assignment-type';
 import { type AssignmentInput, AssignmentModel } from './assignment-model';
@@ -102,6 +104,37 @@ describe('AssignmentModel', () => {
     expect(makeTask({ dateUtc: iso(3, 11, 0) }).isAssignmentDateForTomorrow()).toBe(true);
     expect(makeTask({ dateUtc: iso(3, 9, 23) }).isPastAssignmentDate()).toBe(true);
     expect(makeTask({ dateUtc: iso(3, 12, 0) }).isAssignmentDateForTomorrow()).toBe(false);
+  });
+
+  it.each([
+    ['its midnight in Berlin, in the Azores', 'Atlantic/Azores', '2026-01-11T23:00:00.000Z'],
+    ['its midnight in Berlin, in Los Angeles', 'America/Los_Angeles', '2026-01-11T23:00:00.000Z'],
+    ['its midnight in Berlin, in Tokyo', 'Asia/Tokyo', '2026-01-11T23:00:00.000Z'],
+    ['its midnight in UTC, in the Azores', 'Atlantic/Azores', '2026-01-12T00:00:00.000Z'],
+    ['a morning in Berlin, in the Azores', 'Atlantic/Azores', '2026-01-12T09:00:00.000Z'],
+    ['an evening in Berlin, in the Azores', 'Atlantic/Azores', '2026-01-12T17:00:00.000Z'],
+  ])('keeps the day of a vaccination that is stored as %s', async (_name, zone, stored) => {
+    await travelTo(zone);
+    const details: AssignmentDetailDto[] = [
+      { typeIdentifier: 'AssignmentVeterinarianDetails', veterinarianId: 'practice' },
+    ];
+    const vaccination = makeTask({
+      typeId: AssignmentType.Vaccination,
+      dateUtc: stored,
+      performedDateUtc: stored,
+      reminderTimeSettings: leadTime({ days: 2 }),
+      additionalDetails: details,
+      veterinarians: [
+        { id: 'practice', lastKnownTimeZoneIana: 'Europe/Berlin' } as VeterinarianDto,
+      ],
+    });
+    const days = [
+      vaccination.date,
+      vaccination.performedDate,
+      vaccination.getReminderDate(),
+      vaccination.clone().getAssignmentDateUtc(),
+    ];
+    expect(days.map((date) => date?.getDate())).toEqual([12, 12, 10, 12]);
   });
 
   const booked = { id: 'a', hasBeenCanceled: false } as AppointmentModel;

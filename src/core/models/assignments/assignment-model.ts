@@ -6,6 +6,8 @@ import type {
 import type { MedicationDto } from '#api/medication';
 import type { ReferenceDataItemDto } from '#api/shared-records';
 import type { VeterinarianDto } from '#api/veterinarian';
+import { startOfPeriod } from '#base/dates/calendar';
+import { readMidnight } from '#base/dates/calendar-day';
 import { isAfterToday, isBeforeToday, isToday, isTomorrow } from '#base/dates/current-day';
 import { DateTime } from '#base/dates/date-time';
 import { hasDied } from '../patients/has-died';
@@ -77,6 +79,7 @@ export class AssignmentModel extends ModelWithReferences {
         this.plan = findById(this.plans, detail.planId);
       }
     }
+    this.date = this.toDay(this.date);
   }
 
   /** The model with some fields replaced, and without a task type. */
@@ -130,7 +133,7 @@ export class AssignmentModel extends ModelWithReferences {
   }
 
   get performedDate(): Date | null {
-    return fromWireDate(this.performedDateUtc);
+    return this.toDay(fromWireDate(this.performedDateUtc));
   }
 
   set performedDate(date: Date | null) {
@@ -221,7 +224,7 @@ export class AssignmentModel extends ModelWithReferences {
   }
 
   isPerformed(): boolean {
-    return !!this.performedDate;
+    return !!this.performedDateUtc;
   }
 
   isHandled(): boolean {
@@ -338,5 +341,14 @@ export class AssignmentModel extends ModelWithReferences {
   trackBy(): string {
     const performed = toWireDate(this.performedDate) ?? '';
     return `${this.id}${toWireDate(this.getAssignmentDateUtc())}${this.handled}${performed}`;
+  }
+
+  /** A practice stores the day of a vaccination as its midnight, which is the day before for a device to the west. */
+  private toDay<T extends Date | null>(date: T): T | Date {
+    // Spares most dates the slow look at the zones: to the west, a midnight lies between noon and midnight.
+    if (!this.isVaccination() || !date || date.getHours() < 12 || date.getMinutes() % 15)
+      return date;
+    const noon = readMidnight(date.toJSON(), this.veterinarian?.lastKnownTimeZoneIana);
+    return noon && noon > date ? startOfPeriod('day', noon) : date;
   }
 }

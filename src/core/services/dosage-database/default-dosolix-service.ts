@@ -186,7 +186,7 @@ export class DefaultDosolixService extends DosolixService {
   }
 
   private toDosagesByWeight(ranges: readonly DosolixDosageByWeightDto[]): DosolixDosageByWeight[] {
-    const format = (weight: number) => this.formatService.formatNumber(weight, '1.0-3');
+    const format = (bound?: number) => this.formatService.formatNumber(bound ?? 0, '1.0-3');
     return sortBy(ranges, ({ weightRangeStartInKg }) => weightRangeStartInKg).map((range) => ({
       dosolixDosageByWeightModel: range,
       displayText: `${format(range.weightRangeStartInKg)} - ${format(range.weightRangeEndInKg)} kg`,

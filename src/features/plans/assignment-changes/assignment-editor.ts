@@ -21,10 +21,14 @@ export class AssignmentEditor {
   constructor(private readonly afterSave = assignmentChangeAnnouncer()) {}
 
   /** The dialog starts with the lead time of the first task; nothing happens when that has none. */
-  async editLeadTime(planId: string, tasks: readonly AssignmentModel[]): Promise<void> {
+  async editLeadTime(
+    planId: string,
+    tasks: readonly AssignmentModel[],
+    onlyTask?: AssignmentModel,
+  ): Promise<void> {
     const current = tasks.at(0)?.getReminderTimeSettings();
     if (!current) return;
-    await this.askForLeadTime(current, async (settings) => {
+    await this.askForLeadTime(current, onlyTask, async (settings) => {
       const updates = tasks.map(({ id }) => ({ assignmentId: id, ...leadTimeUpdate(settings) }));
       await this.planService.updateAssignmentsInPlan(planId, updates);
       for (const task of tasks) task.customUserReminderTimeSettings = settings;
@@ -35,8 +39,9 @@ export class AssignmentEditor {
   editLeadTimeOfGroups(
     groups: readonly AssignmentGroupModel[],
     current: ReminderTimeSettings | null,
+    onlyTask?: AssignmentModel,
   ): Promise<void> {
-    return this.askForLeadTime(current, async (settings) => {
+    return this.askForLeadTime(current, onlyTask, async (settings) => {
       await this.planService.updateAssignmentsInGroup(
         groups.map(({ id }) => ({ assignmentGroupId: id, ...leadTimeUpdate(settings) })),
       );
@@ -91,11 +96,12 @@ export class AssignmentEditor {
 
   private async askForLeadTime(
     reminderTimeSettings: ReminderTimeSettings | null,
+    onlyTask: AssignmentModel | undefined,
     save: (settings: ReminderTimeSettings) => Promise<void>,
   ): Promise<void> {
     const dialog = await this.openDialog(
       () => import('../lead-time/reminder-time-settings-dialog'),
-      () => ({ reminderTimeSettings }),
+      () => ({ reminderTimeSettings, onlyTask }),
     );
     dialog?.events.saved.subscribe(
       (settings) => void dialog.instance.closeAfter(() => save(settings)),

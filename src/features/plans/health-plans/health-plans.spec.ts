@@ -190,27 +190,27 @@ describe('health plan', () => {
 });
 
 describe('task without its plan', () => {
-  async function openTodaysDressing() {
+  async function openDressing(day: 'Today' | 'Tomorrow' = 'Today') {
     const app = await startApp();
     const items = await TestBed.inject(AssignmentPlanService).getAssignmentList([
       AssignmentType.Therapy,
     ]);
     const assignment = items
       .map(firstAssignmentOf)
-      .find((task) => task.name === 'Change the dressing' && task.isAssignmentDateForToday());
+      .find((task) => task.name === 'Change the dressing' && task[`isAssignmentDateFor${day}`]());
     const opened = app.openDialog(HealthPlanAssignmentDetailDialogComponent, { assignment });
     return { assignment, close: () => opened.instance.close(), changes: announcedChanges() };
   }
 
   it('takes a new time and lead time, and raises one event on closing', async () => {
-    const { assignment, close, changes } = await openTodaysDressing();
+    const { assignment, close, changes } = await openDressing('Tomorrow');
     await editButton('Planned for').click();
     await page.getByRole('textbox').fill('09:30');
     await button('Save').click();
     await expect.element(page.getByText('09:30')).toBeVisible();
     await editButton('When we’ll remind you').click();
     await saveLeadTime('3', 'hours');
-    await expect.element(page.getByText(`Reminder 3 hours before, on ${day(0)}`)).toBeVisible();
+    await expect.element(page.getByText(`Reminder 3 hours before, on ${day(1)}`)).toBeVisible();
     expect(changes).toEqual([]);
 
     close();
@@ -223,7 +223,7 @@ describe('task without its plan', () => {
   });
 
   it('is recorded also when it cannot be read again before', async () => {
-    await openTodaysDressing();
+    await openDressing();
     await refuse('/api/assignment/list');
     await editButton('Still to do').click();
     await button('Not done').click();
@@ -231,7 +231,7 @@ describe('task without its plan', () => {
   });
 
   it('raises the event for a change that succeeds after closing', async () => {
-    const { assignment, close, changes } = await openTodaysDressing();
+    const { assignment, close, changes } = await openDressing();
     await editButton('Still to do').click();
     const answer = Promise.withResolvers<undefined>();
     vi.spyOn(TestBed.inject(MedicationPlanService), 'performAssignment').mockReturnValue(

@@ -1,3 +1,6 @@
+import { readMidnight } from '#base/dates/calendar-day';
+import { startOfToday } from '#base/dates/current-day';
+import { MINUTE_MS } from '#base/dates/durations';
 import { formatShortDate } from '#base/dates/format-date';
 import type { TranslationParameter } from '#base/translation-parameter';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
@@ -5,6 +8,7 @@ import {
   type ReminderTimeSettings,
   type ReminderTimeUnit,
   reminderTimeUnitOf,
+  subtractLeadTime,
 } from '#core/models/assignments/reminder-time-settings';
 import type { LanguageService } from '#i18n/language-service';
 
@@ -32,6 +36,19 @@ export function reminderLeadTimeValue(settings: ReminderTimeSettings | null): nu
 /** Empty for a lead time of zero, which has no unit. */
 export function reminderLeadTimeUnitResourceKey(settings: ReminderTimeSettings | null): string {
   return reminderLeadTimeValue(settings) ? LEAD_TIME_UNIT_KEYS[reminderTimeUnitOf(settings)] : '';
+}
+
+/**
+ * Whether the task lies ahead, but its reminder could no longer come. The reminder that it has may stay. For a task
+ * without a time of day, one of today is not too late.
+ */
+export function isTooLate(task: AssignmentModel, value: number, unit: ReminderTimeUnit): boolean {
+  const date = task.getAssignmentDateUtc();
+  if (!(date > new Date())) return false;
+  const reminder = subtractLeadTime(date, value, unit);
+  const isDay = readMidnight(date.toJSON(), task.veterinarian?.lastKnownTimeZoneIana);
+  const earliest = isDay ? startOfToday() : new Date(Date.now() - MINUTE_MS);
+  return reminder < earliest && +reminder !== +task.getReminderDate();
 }
 
 export function getReminderDateTranslationParameters(

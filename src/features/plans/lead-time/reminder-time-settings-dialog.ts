@@ -2,11 +2,14 @@ import { Component, computed, inject, input, type OnInit, output } from '@angula
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { FormatService } from '#core/contracts/format-service';
+import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import {
   type ReminderTimeSettings,
+  type ReminderTimeUnit,
   reminderTimeUnitOf,
 } from '#core/models/assignments/reminder-time-settings';
 import { AppValidators } from '#core/validation/app-validators';
+import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiInputComponent } from '#design-system/input/input';
 import { KuiSelectComponent } from '#design-system/select/select';
@@ -15,7 +18,7 @@ import { KuiTextComponent } from '#design-system/text/text';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { FormHelperService } from '#shared/form-helper/form-helper-service';
-import { LEAD_TIME_UNIT_KEYS, reminderLeadTimeValue } from './lead-time';
+import { isTooLate, LEAD_TIME_UNIT_KEYS, reminderLeadTimeValue } from './lead-time';
 
 /** Keeps the reminder date within the range of `Date`, whatever the unit. */
 const TOO_LARGE = 100_000;
@@ -25,6 +28,7 @@ const NO_UNITS = { minutes: null, hours: null, days: null, weeks: null, months: 
 @Component({
   selector: 'kal-reminder-time-settings-dialog',
   imports: [
+    KuiAlertComponent,
     KuiDialogComponent,
     KuiInputComponent,
     KuiSelectComponent,
@@ -41,6 +45,9 @@ export default class ReminderTimeSettingsDialogComponent extends DialogBase impl
   /** Without one the fields start empty. */
   readonly reminderTimeSettings = input<ReminderTimeSettings | null>(null);
 
+  /** Set if the lead time is for one task. It is then refused when the reminder could no longer come. */
+  readonly onlyTask = input<AssignmentModel>();
+
   readonly saved = output<ReminderTimeSettings>();
 
   protected readonly units = Object.entries(LEAD_TIME_UNIT_KEYS).map(
@@ -56,9 +63,17 @@ export default class ReminderTimeSettingsDialogComponent extends DialogBase impl
   });
   private readonly formEvent = toSignal(this.form.events);
 
+  protected readonly isTooLate = computed(() => {
+    this.formEvent();
+    const task = this.onlyTask();
+    const { time, timeUnit } = this.form.getRawValue();
+    return (
+      !!task && !!timeUnit && isTooLate(task, Number(time), timeUnit.value as ReminderTimeUnit)
+    );
+  });
   protected readonly canSave = computed(() => {
     this.formEvent();
-    return this.form.valid && (this.form.dirty || this.form.touched);
+    return this.form.valid && (this.form.dirty || this.form.touched) && !this.isTooLate();
   });
 
   override ngOnInit(): void {

@@ -46,6 +46,14 @@ describe('vaccinations', () => {
     await expect.element(page.getByText('When we’ll remind you')).not.toBeInTheDocument();
   });
 
+  it('show the practice’s day to an owner who is further west', async () => {
+    (await start()).openOverview();
+    await expectCards(GROUPS, [`Vaccination on ${day(14)}`, 'Rabies']);
+    await button(/Leptospirosis/).click();
+    const details = dialog('Vaccination details');
+    await expect.element(details.getByText(day(14), { exact: true })).toBeVisible();
+  });
+
   it('take a lead time for one group, which the card underneath shows', async () => {
     (await start()).openOverview();
     const changes = announcedChanges();
@@ -57,6 +65,20 @@ describe('vaccinations', () => {
       .toBeVisible();
     await expectCards(GROUPS, ['14 days', '3 weeks']);
     expect(changes).toMatchObject([{ name: 'Rabies' }]);
+  });
+
+  it('refuse a lead time that is too long for one group, but not for all', async () => {
+    (await start()).openOverview();
+    await button(/Rabies/).click();
+    await editButton('When we’ll remind you').click();
+    await page.getByRole('spinbutton').fill('50');
+    await expect.element(page.getByText(/too late for this reminder/)).toBeVisible();
+    await expect.element(button('Save')).toBeDisabled();
+    await button('Close').last().click();
+    await button('Close').last().click();
+    await button('Change reminders').click();
+    await saveLeadTime('50', 'days');
+    await expectCards(GROUPS, ['50 days', '50 days']);
   });
 
   it('take one lead time for all groups, and then propose it', async () => {

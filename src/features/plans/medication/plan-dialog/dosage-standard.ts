@@ -2,7 +2,7 @@ import { computed, inject, signal } from '@angular/core';
 import type { MedicationDto } from '#api/medication';
 import { formatShortDate } from '#base/dates/format-date';
 import { SortComparers } from '#base/sort-comparers';
-import { DosolixService } from '#core/contracts/dosolix-service';
+import { type DosolixDosageByWeight, DosolixService } from '#core/contracts/dosolix-service';
 import { FormatService } from '#core/contracts/format-service';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import type { PlanModel } from '#core/models/plans/plan-model';
@@ -184,12 +184,22 @@ export class DosageStandard {
       this.dosolixService.isPatientWeightInRange(ranges[index], weight),
     );
     const saved = findItem(items, this.savedChoices()?.dosolixDosagesByWeight);
-    this.form.group.patchValue({
-      dosolixDosagesByWeight: items.length === 1 ? items[0] : (saved ?? byWeight ?? null),
-    });
+    const only =
+      ranges.length === 1 && !excludes(ranges[0], weight?.valueInKilograms) ? items[0] : null;
+    this.form.group.patchValue({ dosolixDosagesByWeight: saved ?? byWeight ?? only });
   }
 
   private savedChoices() {
     return this.treatment()?.activePlan?.getPlanMedicationDetailsModel()?.customUserData;
   }
+}
+
+/** An unknown weight and a missing bound exclude nothing. */
+function excludes(
+  { dosolixDosageByWeightModel: range }: DosolixDosageByWeight,
+  kilograms?: number,
+): boolean {
+  if (!kilograms) return false;
+  const { weightRangeStartInKg: start, weightRangeEndInKg: end } = range;
+  return kilograms < start || kilograms > (end || Infinity);
 }

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { page, userEvent } from 'vitest/browser';
+import type { DosolixDosageByWeightDto } from '#api/dosolix';
 import { refuse, setFaults } from '#api/testing/demo-world';
 import { button, choose, field, NOT_SAVED, text } from '#app/testing/screen';
 import { startApp, type TestApp } from '#app/testing/start-app';
@@ -10,6 +11,7 @@ import { formatShortDate } from '#base/dates/format-date';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { DosolixService } from '#core/contracts/dosolix-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
+import { PatientService } from '#core/contracts/patient-service';
 import { MedicationPlansUpdatedEvent } from '#core/models/events/application-events';
 import type { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { LanguageService } from '#i18n/language-service';
@@ -141,25 +143,66 @@ describe('medication plan dialog', () => {
     await expect.element(deviation).not.toBeInTheDocument();
   });
 
-  it('does not keep the amount of a field of application for one that has no range for the weight', async () => {
+  /** The product of the dosage database, with these weight ranges for joint pain: start, end, units for a dose. */
+  async function productWithRanges(...ranges: [start?: number, end?: number, units?: number][]) {
     const dosolixProduct = await firstValueFrom(
       TestBed.inject(DosolixService).loadDosolixProduct(
         group.medication?.lumoProductId ?? '',
         await app.patient('Bello'),
       ),
     );
-    const dosage = dosolixProduct?.dosages?.findLast(
-      ({ diagnosis }) => diagnosis.id === JOINT_PAIN,
+    const dosage =
+      dosolixProduct?.dosages?.findLast(({ diagnosis }) => diagnosis.id === JOINT_PAIN) ??
+      expect.fail();
+    dosage.specificDosageInfos = ranges.map(
+      ([weightRangeStartInKg, weightRangeEndInKg, numberOfUnits], index) =>
+        ({
+          id: `range ${index}`,
+          weightRangeStartInKg,
+          weightRangeEndInKg,
+          numberOfUnits,
+        }) as DosolixDosageByWeightDto,
     );
-    for (const range of dosage?.specificDosageInfos ?? []) {
-      range.weightRangeStartInKg += 30;
-      range.weightRangeEndInKg += 30;
-    }
+    return dosolixProduct;
+  }
+
+  it('does not keep the amount of a field of application for one that has no range for the weight', async () => {
+    const dosolixProduct = await productWithRanges([40, 55, 1.5], [55, 70, 2]);
     app.openDialog(MedicationPlanComponent, { medicationPlansGroup: group, dosolixProduct });
     await choose('What is it for?', 'Pain after surgery');
     await expect.element(amount).toHaveValue('1');
     await choose('What is it for?', 'Joint pain');
     await expect.element(amount).toHaveValue('');
+  });
+
+  it.each([
+    ['a dog of 18.4 kg', 20, 40, ''],
+    ['a dog of 18.4 kg', 10, 15, ''],
+    ['a dog of 18.4 kg', 18.4, 40, '2'],
+    ['a dog of 18.4 kg', 10, 18.4, '2'],
+    ['a dog of 18.4 kg', 20, undefined, ''],
+    ['a dog of 18.4 kg', 10, undefined, '2'],
+    ['a dog of 18.4 kg', undefined, 15, ''],
+    ['a dog of 18.4 kg', undefined, 20, '2'],
+    ['a dog without a weight', 20, 40, '2'],
+  ])('fills in for %s, with the only range %s to %s kg, "%s"', async (dog, start, end, filled) => {
+    const dosolixProduct = await productWithRanges([start, end, 2]);
+    if (dog.includes('without')) {
+      vi.spyOn(TestBed.inject(PatientService), 'getWeights').mockResolvedValue([]);
+    }
+    app.openDialog(MedicationPlanComponent, {
+      medicationPlansGroup: group,
+      dosolixProduct,
+      dosolixDiagnosisId: JOINT_PAIN,
+    });
+    await expect.element(field('What is it for?')).toHaveValue('Joint pain');
+    await expect.element(amount).toHaveValue(filled);
+    await expect.element(deviation).not.toBeInTheDocument();
+    await choose(
+      'Your pet’s weight',
+      `${start ?? 0} - ${end ?? 0} kg${dog.includes('without') ? '' : ' (Bello 18.400 kg)'}`,
+    );
+    await expect.element(amount).toHaveValue('2');
   });
 
   it('fills the form when a failed load is tried again', async () => {

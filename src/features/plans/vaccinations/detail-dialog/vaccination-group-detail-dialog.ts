@@ -82,8 +82,9 @@ export default class VaccinationGroupDetailDialogComponent extends DialogBase {
   }
 
   protected openReminderSettingsDialog(): void {
-    const group = this.group();
-    if (group)
-      void this.editor.editLeadTimeOfGroups([group], this.first().getReminderTimeSettings());
+    const [group, first] = [this.group(), this.first()];
+    if (group) {
+      void this.editor.editLeadTimeOfGroups([group], first.getReminderTimeSettings(), first);
+    }
   }
 }
