@@ -81,7 +81,7 @@ export class PlanSchedule {
       return { tooManyDoses: { maximum: this.format(MAX_DOSES) } };
     }
     // Amounts have up to three decimals, which floating point doesn't add up exactly.
-    if (Math.round((needed - rule.content) * 1000) <= 0) return null;
+    if (!rule.lastDay || Math.round((needed - rule.content) * 1000) <= 0) return null;
     return {
       maximumMedicationReminderDateExceeded: {
         x: this.format(needed),

@@ -231,7 +231,7 @@ function readReminders(group: MedicationPlansGroup, now: Date): Reminder[] {
     const own = doses.filter((dose) => dose > (last?.end ?? 0));
     const start = Math.min(+plan.created, ...own);
     const hasAsked = plan.assignments.some(
-      ({ date, handled }) => +date >= start && (handled || +date < Math.min(end, +now)),
+      ({ date, handled }) => handled || +date < Math.min(end, +now),
     );
     const firstToAsk = hasAsked ? plan : undefined;
     if (last && start - last.end < CHANGE_MS) {
@@ -273,10 +273,13 @@ function readGaps(
     for (const [index, reminder] of [...reminders, undefined].entries()) {
       const [from, to] = [reminders[index - 1]?.end ?? 0, reminder?.start ?? +now];
       if (from >= to) continue;
-      const setUp = reminder?.plans[0];
-      // A plan for the last tablets of a package can have fewer doses than times.
-      const isKnown = setUp && setUp.assignments.length >= rule.times.length;
-      const times = isKnown ? readSavedTimes(setUp, group).times : rule.times;
+      const [setUp] = reminder?.plans ?? [];
+      const savedTimes = setUp ? readSavedTimes(setUp, group).times : [];
+      // A plan for the last tablets of a package may lack some, unless it has another day's doses, too.
+      const areKnown =
+        savedTimes.length >= rule.times.length ||
+        savedTimes.length < (setUp?.assignments.length ?? 0);
+      const times = areKnown ? savedTimes : rule.times;
       // A change before the first dose corrects a mistake.
       const { amount = rule.amount, customUserData: settings } =
         reminder?.firstToAsk?.getPlanMedicationDetailsModel() ?? {};
