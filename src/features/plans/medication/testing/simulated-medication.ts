@@ -147,12 +147,13 @@ export class SimulatedMedication {
     return this.backend.plans.some(({ archivedUtc }) => !archivedUtc);
   }
 
-  /** Whether a reminder ran then. */
-  wasRunning(date: Date): boolean {
-    const time = date.toJSON();
-    return this.backend.plans.some(
-      ({ createdUtc, archivedUtc }) => createdUtc <= time && !(archivedUtc && archivedUtc <= time),
-    );
+  /** When the last reminder ended: when it was deleted, or with the day of its last dose. */
+  lastEnd(): number {
+    const ends = this.backend.plans.map(({ archivedUtc, assignments }) => {
+      const lastDose = new Date(Math.max(...assignments.map(({ dateUtc }) => Date.parse(dateUtc))));
+      return Math.min(Date.parse(archivedUtc ?? ''), lastDose.setHours(24, 0, 0, 0));
+    });
+    return Math.max(0, ...ends);
   }
 
   record(id: string, result: 'given' | 'not done' = 'given'): void {

@@ -85,20 +85,25 @@ async function playSequence(
   // Looks without telling the others.
   const medication = phone.onPhone('judge ');
   let wish: Wish = { times: [], amount: 1, interval: 1, firstDay: '', content: 0, lastDay: '' };
-  /** What counts as given without having been recorded, or being due. */
+  /** What counts as given, but isn't in the list. */
   let presumed: readonly Taken[] = [];
-  /** How the reminder was set up. Until it has asked for a dose, its interval and amount can be corrected. */
+  /** How the reminder was set up, until it has asked for a dose. */
   let setUp: SetUp | undefined;
-  /** How many times the plans had that were saved on a day, at most. */
-  const timesByDay = new Map<string, number>();
-  const countTimes = ({ length }: readonly number[]) => {
-    const day = dayOf(new Date());
-    timesByDay.set(day, Math.max(length, timesByDay.get(day) ?? 0));
+  /** The day on which the reminder was set up, and how many times the plans had that were saved then, at most. */
+  let setUpDay = { day: '', times: 0 };
+  const countTimes = (day: string, { length }: readonly number[]) => {
+    if (day === setUpDay.day) setUpDay = { day, times: Math.max(length, setUpDay.times) };
+  };
+  const checkSetUp = () => {
+    const hasAsked = ({ state, isFromBefore }: Doses[number]) => state !== 'open' && !isFromBefore;
+    if (medication.doses().some(hasAsked)) setUp = undefined;
   };
   const deleteReminder = () => {
+    checkSetUp();
+    // What was never confirmed on its last day counts as not given.
     const today = dayOf(new Date());
-    const unconfirmed = medication.doses().filter(({ state }) => state === 'overdue');
-    presumed = [...presumed, ...unconfirmed.filter(({ date }) => dayOf(date) < today)];
+    const overdue = medication.doses().filter(({ state }) => state === 'overdue');
+    presumed = [...presumed, ...overdue.filter(({ date }) => dayOf(date) < today)];
     medication.delete();
   };
 
@@ -152,8 +157,7 @@ async function playSequence(
         times: randomTimes(),
         amount: pick(0.5, 1, 2),
         interval: pick(1, 1, 2),
-        // What an earlier reminder has asked for stays.
-        firstDay: daysAfter(today, -pick(0, 0, 1, 3, 5)),
+        firstDay: pick(today, wish.firstDay || daysAfter(today, -pick(1, 3, 5))),
         content: pick(15, 30, 42),
         lastDay: pick('', '', daysAfter(today, 5)),
       };
@@ -189,35 +193,32 @@ async function playSequence(
       otherDialog.form.times.reset(times);
       if ((await otherPhone.save(otherDialog)) !== null) {
         otherWish = { ...wish, times };
-        countTimes(times);
+        countTimes(today, times);
       }
     }
     const before = medication.doses();
+    if (medication.isRunning()) checkSetUp();
     // The owner takes a while to press "Save", and the request to arrive.
     vi.setSystemTime(Date.now() + pick(0, 0, 1, 20) * MINUTE_MS);
     medication.backend.latency = pick(0, 0, 1, 20) * MINUTE_MS;
 
     const isSetUp = !medication.isRunning();
     let intended: Wish = { ...wish, ...change };
-    if (isSetUp) setUp = { at: countedAt, times: intended.times, before, presumed };
-    else if (before.some(({ date }) => setUp && date >= setUp.at && date < countedAt)) {
-      setUp = undefined;
+    if (isSetUp) {
+      const last = { since: Math.max(+received, medication.lastEnd()), former: presumed };
+      // A reminder that was deleted before it has asked for a dose counts as never set up.
+      setUp = { ...last, ...setUp, at: countedAt, times: intended.times, doses: before };
+      if (setUpDay.day !== today) setUpDay = { day: today, times: 0 };
+      countTimes(today, intended.times);
     }
-    const presumedNow = setUp
-      ? [
-          ...setUp.presumed,
-          ...presume(setUp, intended, (time) => time < received || medication.wasRunning(time)),
-        ]
-      : presumed;
-    const taken = [...presumedNow, ...before.filter(({ state }) => /given|overdue/.test(state))];
-    const isNewPackage = sumSince(intended.firstDay, taken) > intended.content;
+    const presumedNow = setUp ? presume(setUp, intended) : presumed;
 
     let word = await phone.save(dialog);
     medication.backend.latency = 0;
     const isRefused = word === null;
     if (isRefused) {
       // Would it have sufficed?
-      fill(form, { content: 9999 });
+      fill(form, { content: 200 });
       word = await phone.save(dialog);
     }
     if (word === null) {
@@ -231,37 +232,41 @@ async function playSequence(
       ([key, value]) => key !== 'times' && value !== wish[key as keyof Wish],
     );
     const isSame = unrecorded(after).join() === unrecorded(before).join();
-    countTimes(intended.times);
-    if (isNewPackage) {
+
+    const settled = before.filter(({ state }) => /given|overdue/.test(state));
+    const taken = [...cap(presumed, after, setUpDay), ...settled];
+    let left = intended.content - sumSince(intended.firstDay, taken);
+    if (left < 0 && !isRefused) {
+      // It can only be a new package.
+      left = intended.content;
       const firstDay = nextDay(intended, today);
-      const content = intended.content + sumSince(firstDay, taken);
-      intended = { ...intended, firstDay, content };
+      intended = { ...intended, firstDay, content: left + sumSince(firstDay, taken) };
     }
-    const rest =
-      intended.content -
-      sumSince(intended.firstDay, [
-        ...cap(presumed, after, timesByDay),
-        ...after.filter(({ state }) => state !== 'not done'),
-      ]);
-    wish = isRefused ? { ...intended, content: 9999 } : intended;
+    wish = isRefused ? { ...intended, content: 200 } : intended;
+    countTimes(today, intended.times);
     // What hasn't changed keeps its doses, whatever was recorded.
     if (isSame && !hasChanged) continue;
-    if (isRefused) {
-      if (intended.lastDay ? rest >= 0 : rest >= intended.amount)
-        fail(`refuses a package that suffices`);
-    } else if (rest < 0 || (!intended.lastDay && rest >= intended.amount)) {
-      fail(`leaves ${rest} of a package, with ${intended.amount} a dose`);
+    const planned = after.filter(({ state }) => state !== 'not done').length - settled.length;
+    const suffices = Math.floor(left / intended.amount);
+    if (isRefused && (intended.lastDay ? planned : 1) <= suffices)
+      fail('refuses a package that suffices');
+    if (!isRefused && (intended.lastDay ? planned > suffices : planned !== suffices)) {
+      fail(`plans ${planned} doses in place of ${suffices}`);
     }
     for (const kind of compare(wish, before, after, today, word)) fail(kind);
   }
   if (travels) await travelTo(ZONES[0]);
 }
 
+/** A reminder that hasn't asked for a dose yet. */
 interface SetUp {
+  /** When the owner got the medicine, or the last reminder ended. */
+  readonly since: number;
   readonly at: Date;
   readonly times: readonly number[];
-  readonly before: Doses;
-  readonly presumed: readonly Taken[];
+  readonly doses: Doses;
+  /** What counted as given before. */
+  readonly former: readonly Taken[];
 }
 
 function fill(
@@ -302,25 +307,20 @@ function datesOn(day: string, times: readonly number[]): Date[] {
   return times.toSorted((a, b) => a - b).map((time) => new Date(year, month - 1, date, 0, time));
 }
 
-/** What was due before a reminder was set up, and while none ran. */
+/** What was due while no reminder ran, with the interval and the amount as they were corrected. */
 function presume(
-  { at: end, times, before, presumed }: SetUp,
+  { since, at: end, times, doses, former }: SetUp,
   { firstDay, interval, amount }: Wish,
-  isExcluded: (time: Date) => boolean,
 ): Taken[] {
-  const taken: Taken[] = [];
+  const taken = [...former];
+  const given = [...former, ...doses.filter(({ state }) => state === 'given')];
+  const isSkipped = (time: Date) =>
+    doses.some(({ state, date }) => state === 'not done' && +date === +time);
   for (let day = firstDay; day <= dayOf(end); day = daysAfter(day, interval)) {
-    const isThatDay = ({ date }: Taken) => dayOf(date) === day;
-    const settled = before.filter(({ state }) => state !== 'open').filter(isThatDay);
-    const left = datesOn(day, times).filter((time) => !settled.some(({ date }) => +date === +time));
+    const left = datesOn(day, times);
     // What was given takes the place of the nearest time.
-    const given = settled.filter(({ state }) => state === 'given');
-    for (const { date } of [...given, ...presumed.filter(isThatDay)]) {
-      if (times.length && !datesOn(day, times).some((time) => +time === +date)) {
-        takeNearest(left, date);
-      }
-    }
-    const due = left.filter((time) => time < end && !isExcluded(time));
+    for (const { date } of given) if (dayOf(date) === day && left.length) takeNearest(left, date);
+    const due = left.filter((time) => +time >= since && time < end && !isSkipped(time));
     taken.push(...due.map((date) => ({ date, amount })));
   }
   return taken;
@@ -331,16 +331,16 @@ function takeNearest(times: Date[], date: Date): Date[] {
   return times.splice(distances.indexOf(Math.min(...distances)), 1);
 }
 
-/** On a day on which the reminder was changed, it never counts more doses than it had times. */
+/** On the day of the set-up, a time that is moved can stand for one that has passed. */
 function cap(
   presumed: readonly Taken[],
   doses: Doses,
-  timesByDay: ReadonlyMap<string, number>,
+  { day, times }: { day: string; times: number },
 ): Taken[] {
-  return [...Map.groupBy(presumed, ({ date }) => dayOf(date))].flatMap(([day, taken]) => {
-    const listed = doses.filter(({ date }) => dayOf(date) === day).length;
-    return taken.slice(0, Math.max(0, (timesByDay.get(day) ?? Infinity) - listed));
-  });
+  const isThatDay = ({ date }: Taken) => dayOf(date) === day;
+  const listed = doses.filter((dose) => isThatDay(dose) && dose.state !== 'not done');
+  let room = times - listed.length;
+  return presumed.filter((dose) => !isThatDay(dose) || room-- > 0);
 }
 
 function compare(
