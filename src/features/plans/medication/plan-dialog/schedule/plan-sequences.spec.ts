@@ -157,7 +157,7 @@ async function playSequence(
         times: randomTimes(),
         amount: pick(0.5, 1, 2),
         interval: pick(1, 1, 2),
-        firstDay: pick(today, wish.firstDay || daysAfter(today, -pick(1, 3, 5))),
+        firstDay: travels ? today : pick(today, wish.firstDay || daysAfter(today, -pick(1, 3, 5))),
         content: pick(15, 30, 42),
         lastDay: pick('', '', daysAfter(today, 5)),
       };
@@ -205,7 +205,8 @@ async function playSequence(
     const isSetUp = !medication.isRunning();
     let intended: Wish = { ...wish, ...change };
     if (isSetUp) {
-      const last = { since: Math.max(+received, medication.lastEnd()), former: presumed };
+      const since = Math.max(+received, medication.lastEnd());
+      const last = { since, former: cap(presumed, before, setUpDay) };
       // A reminder that was deleted before it has asked for a dose counts as never set up.
       setUp = { ...last, ...setUp, at: countedAt, times: intended.times, doses: before };
       if (setUpDay.day !== today) setUpDay = { day: today, times: 0 };
@@ -236,7 +237,7 @@ async function playSequence(
     const settled = before.filter(({ state }) => /given|overdue/.test(state));
     const taken = [...cap(presumed, after, setUpDay), ...settled];
     let left = intended.content - sumSince(intended.firstDay, taken);
-    if (left < 0 && !isRefused) {
+    if (left < 0 && !(isSetUp && isRefused)) {
       // It can only be a new package.
       left = intended.content;
       const firstDay = nextDay(intended, today);
@@ -248,10 +249,14 @@ async function playSequence(
     if (isSame && !hasChanged) continue;
     const planned = after.filter(({ state }) => state !== 'not done').length - settled.length;
     const suffices = Math.floor(left / intended.amount);
-    if (isRefused && (intended.lastDay ? planned : 1) <= suffices)
+    // Far from home, the doses of a day can count for the day before.
+    const tolerance = travels ? 4 : 0;
+    if (isRefused && (intended.lastDay ? planned : 1) <= suffices - tolerance) {
       fail('refuses a package that suffices');
-    if (!isRefused && (intended.lastDay ? planned > suffices : planned !== suffices)) {
-      fail(`plans ${planned} doses in place of ${suffices}`);
+    }
+    const excess = planned - suffices;
+    if (!isRefused && (intended.lastDay ? excess : Math.abs(excess)) > tolerance) {
+      fail(`a package for ${suffices} doses gives ${planned}`);
     }
     for (const kind of compare(wish, before, after, today, word)) fail(kind);
   }
