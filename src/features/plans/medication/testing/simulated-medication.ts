@@ -125,7 +125,8 @@ export class SimulatedMedication {
         const isOverdue = date < new Date() || plan?.archived;
         const handled = dose.isPerformed() ? 'given' : 'not done';
         const state = dose.isHandled() ? handled : isOverdue ? 'overdue' : 'open';
-        return { id, date, state, isFromBefore };
+        const { amount = 0 } = plan?.getPlanMedicationDetailsModel() ?? {};
+        return { id, date, state, amount, isFromBefore };
       })
       .sort((a, b) => +a.date - +b.date);
   }
@@ -146,18 +147,13 @@ export class SimulatedMedication {
     return this.backend.plans.some(({ archivedUtc }) => !archivedUtc);
   }
 
-  /** The days of the doses that were never recorded before the day on which their reminder was deleted. */
-  unrecordedDays(): string[] {
-    const { plans, lastDeletion } = this.backend;
-    const due = plans.flatMap(({ archivedUtc, assignments }) =>
-      assignments.filter(({ dateUtc, handled }) => handled || dateUtc < (archivedUtc ?? '')),
-    );
-    // A dose can stand on two plans.
-    const doses = [...Map.groupBy(due, ({ dateUtc }) => dateUtc).entries()];
-    return doses
-      .filter(([, copies]) => !copies.some(({ handled }) => handled))
-      .map(([dateUtc]) => dayOf(new Date(dateUtc)))
-      .filter((day) => day < dayOf(lastDeletion));
+  /** When the last reminder ended: when it was deleted, or with the day of its last dose. */
+  lastEnd(): number {
+    const ends = this.backend.plans.map(({ archivedUtc, assignments }) => {
+      const lastDose = new Date(Math.max(...assignments.map(({ dateUtc }) => Date.parse(dateUtc))));
+      return Math.min(Date.parse(archivedUtc ?? ''), lastDose.setHours(24, 0, 0, 0));
+    });
+    return Math.max(0, ...ends);
   }
 
   record(id: string, result: 'given' | 'not done' = 'given'): void {
@@ -272,7 +268,7 @@ export class SimulatedMedication {
 
 export const until = (day: string) => ({
   remainingMedicationAmount: '99',
-  planDurationType: 'END_DATE',
+  planDurationType: 'END_DATE' as const,
   endDate: new Date(`${day}T00:00`),
 });
 
@@ -284,15 +280,22 @@ export const fromToday = () => ({
   userFrequency: '1',
 });
 
+type Backend = Partial<Pick<SimulatedBackend, 'latency' | 'treatmentDateUtc' | 'keeps'>>;
+
+/** A medication without a reminder. */
+export function receive(backend: Backend = {}): SimulatedMedication {
+  forgetAll();
+  for (const form of openForms.splice(0)) form.destroy();
+  return new SimulatedMedication(Object.assign(new SimulatedBackend(), backend));
+}
+
 /** One dose at each time of every day, from today until a package of 15 is empty. */
 export async function setUp(
   timesOfDay: readonly number[],
   changes: object = {},
-  backend: Partial<Pick<SimulatedBackend, 'latency' | 'treatmentDateUtc' | 'keeps'>> = {},
+  backend: Backend = {},
 ): Promise<SimulatedMedication> {
-  forgetAll();
-  for (const form of openForms.splice(0)) form.destroy();
-  const medication = new SimulatedMedication(Object.assign(new SimulatedBackend(), backend));
+  const medication = receive(backend);
   const dialog = medication.openForm();
   dialog.form.group.patchValue({ ...fromToday(), ...changes });
   dialog.form.times.reset(timesOfDay);

@@ -5,23 +5,35 @@ import { DAY_MS, HOUR_MS, MINUTE_MS } from '#base/dates/durations';
 import {
   at,
   dayOf,
-  fromToday,
-  setUp,
+  receive,
   type SimulatedMedication,
   until,
 } from '../../testing/simulated-medication';
 
+/** More of them find rarer faults: 3,000 take some ten minutes. */
+const LIVES = 119;
 /** In the last one, both phones leave the same doses, but plan on differently. */
-const SEEDS = [...Array.from({ length: 119 }, (_, index) => index + 1), 304_125];
+const SEEDS = [...Array.from({ length: LIVES }, (_, index) => index + 1), 304_125];
 const ZONES = ['America/Los_Angeles', 'America/New_York', 'Europe/London', 'Europe/Berlin'];
 
 /** What the owner has asked for. */
 interface Wish {
   readonly times: readonly number[];
-  readonly firstDay: string;
+  readonly amount: number;
   readonly interval: number;
-  readonly end: { readonly doses: number } | { readonly lastDay: string };
+  readonly firstDay: string;
+  /** What the package held on the first day. */
+  readonly content: number;
+  /** Empty if the course ends with its package. */
+  readonly lastDay: string;
 }
+
+interface Taken {
+  readonly date: Date;
+  readonly amount: number;
+}
+
+type Doses = ReturnType<SimulatedMedication['doses']>;
 
 // Half a minute here, but longer on a slow or busy machine.
 describe('after any sequence of changes', { timeout: 300_000 }, () => {
@@ -64,43 +76,55 @@ async function playSequence(
   const randomTimes = () => [
     ...new Set(Array.from({ length: pick(1, 2, 3) }, () => pick(0, 2.5, 7, 8, 15, 19, 23) * 60)),
   ];
-  const inDays = (days: number) => {
-    const now = new Date();
-    return new Date(now.getFullYear(), now.getMonth(), now.getDate() + days);
-  };
   const travels = seed % 4 === 0;
   at(`${pick('2027-01-10', '2027-03-12', '2027-11-05')}T${pick('06:00', '17:00', '23:50')}`);
 
-  let times = randomTimes();
-  const received = new Date(seed % 2 ? 0 : Date.now() - HOUR_MS);
-  const phone = await setUp(times, {}, { treatmentDateUtc: received.toJSON(), keeps });
+  const received = new Date(pick(0, Date.now() - HOUR_MS, Date.now() - 2.4 * DAY_MS));
+  const phone = receive({ treatmentDateUtc: received.toJSON(), keeps });
   const otherPhone = phone.onPhone('other ');
   // Looks without telling the others.
   const medication = phone.onPhone('judge ');
-  let wish: Wish = { times, firstDay: dayOf(new Date()), interval: 1, end: { doses: 15 } };
-  /** Times of the first day that had passed when the reminder was set up. */
-  let unreminded = datesOn(wish.firstDay, times).filter((time) => +time < Date.now());
-  /** How many times the plans had that were saved on a day, at most. */
-  const timesByDay = new Map([[wish.firstDay, times.length]]);
-  const countTimes = (day: string, { length }: readonly number[]) =>
-    timesByDay.set(day, Math.max(length, timesByDay.get(day) ?? 0));
+  let wish: Wish = { times: [], amount: 1, interval: 1, firstDay: '', content: 0, lastDay: '' };
+  /** What counts as given, but isn't in the list. */
+  let presumed: readonly Taken[] = [];
+  /** How the reminder was set up, until it has asked for a dose. */
+  let setUp: SetUp | undefined;
+  /** The day on which the reminder was set up, and how many times the plans had that were saved then, at most. */
+  let setUpDay = { day: '', times: 0 };
+  const countTimes = (day: string, { length }: readonly number[]) => {
+    if (day === setUpDay.day) setUpDay = { day, times: Math.max(length, setUpDay.times) };
+  };
+  const checkSetUp = () => {
+    const hasAsked = ({ state, isFromBefore }: Doses[number]) => state !== 'open' && !isFromBefore;
+    if (medication.doses().some(hasAsked)) setUp = undefined;
+  };
+  const deleteReminder = () => {
+    checkSetUp();
+    // What was never confirmed on its last day counts as not given.
+    const today = dayOf(new Date());
+    const overdue = medication.doses().filter(({ state }) => state === 'overdue');
+    presumed = [...presumed, ...overdue.filter(({ date }) => dayOf(date) < today)];
+    medication.delete();
+  };
 
   for (let step = 0; step < 20; step++) {
-    vi.setSystemTime(Date.now() + Math.floor(random() * pick(1, 10, 20) * HOUR_MS) + MINUTE_MS);
-    if (travels && random() < 0.2) await travelTo(pick(...ZONES));
     const fail = (kind: string) =>
       failures.push(`${travels ? 'trip: ' : ''}${kind}; seed ${seed}, step ${step}`);
+    if (step) {
+      vi.setSystemTime(Date.now() + Math.floor(random() * pick(1, 10, 20) * HOUR_MS) + MINUTE_MS);
+      if (travels && random() < 0.2) await travelTo(pick(...ZONES));
 
-    if (random() < 0.1) {
-      const overdue = medication.doses().filter((dose) => dose.state === 'overdue');
-      if (overdue.length) medication.record(pick(...overdue).id, 'not done');
-    }
-    if (random() < 0.6) medication.recordAllDue();
-    const upcoming = medication.doses().filter((dose) => dose.state === 'open');
-    if (upcoming.length && random() < 0.05) medication.record(pick(...upcoming.slice(0, 3)).id);
-    if (random() < 0.05) {
-      medication.delete();
-      vi.setSystemTime(Date.now() + 10 * MINUTE_MS);
+      if (random() < 0.1) {
+        const overdue = medication.doses().filter((dose) => dose.state === 'overdue');
+        if (overdue.length) medication.record(pick(...overdue).id, 'not done');
+      }
+      if (random() < 0.6) medication.recordAllDue();
+      const upcoming = medication.doses().filter((dose) => dose.state === 'open');
+      if (upcoming.length && random() < 0.05) medication.record(pick(...upcoming.slice(0, 3)).id);
+      if (random() < 0.05) {
+        deleteReminder();
+        vi.setSystemTime(Date.now() + pick(10 * MINUTE_MS, 2 * DAY_MS));
+      }
     }
 
     const today = dayOf(new Date());
@@ -127,31 +151,33 @@ async function playSequence(
       continue;
     }
 
-    // The owner checks the times when the form asks for it.
-    const known = form.areTimesComplete() ? opened : wish.times;
-    const moved = known.with(Math.floor(random() * known.length), pick(12, 18, 21) * 60);
-    times = pick([...known], [...new Set(moved)], randomTimes());
-    form.times.reset(times);
-    const days = pick(0, 1, 3);
-    const [changes, change] = pick<[object, Partial<Wish>]>(
-      [{}, {}],
-      [
-        { remainingMedicationAmount: '25', planDurationType: 'ENTIRE_PACKAGE' },
-        { end: { doses: 25 } },
-      ],
-      [
-        { remainingMedicationAmount: '5', planDurationType: 'ENTIRE_PACKAGE' },
-        { end: { doses: 5 } },
-      ],
-      [{ startDate: inDays(1) }, { firstDay: dayOf(inDays(1)) }],
-      [{ userFrequency: '2' }, { interval: 2 }],
-      [{ ...until(dayOf(inDays(days))) }, { end: { lastDay: dayOf(inDays(days)) } }],
-    );
+    let change: Partial<Wish>;
     if (isNew) {
-      wish = { times, firstDay: today, interval: 1, end: { doses: 15 } };
-      form.group.patchValue(fromToday());
+      change = {
+        times: randomTimes(),
+        amount: pick(0.5, 1, 2),
+        interval: pick(1, 1, 2),
+        firstDay: travels ? today : pick(today, wish.firstDay || daysAfter(today, -pick(1, 3, 5))),
+        content: pick(15, 30, 42),
+        lastDay: pick('', '', daysAfter(today, 5)),
+      };
+    } else {
+      // The owner checks the times when the form asks for it.
+      const known = form.areTimesComplete() ? opened : wish.times;
+      const moved = known.with(Math.floor(random() * known.length), pick(12, 18, 21) * 60);
+      change = {
+        times: pick([...known], [...new Set(moved)], randomTimes()),
+        ...pick<Partial<Wish>>(
+          {},
+          { amount: pick(0.5, 1, 2) },
+          { content: pick(5, 25, 50), lastDay: '' },
+          { firstDay: daysAfter(today, 1) },
+          { interval: pick(1, 2) },
+          { content: pick(20, 99), lastDay: daysAfter(today, pick(0, 1, 3, 10)) },
+        ),
+      };
     }
-    form.group.patchValue(changes);
+    fill(form, change);
     const countedAt = new Date();
     dialog.schedule.changesToday();
 
@@ -160,88 +186,149 @@ async function playSequence(
     const [due, act] = [medication.doses(), random()];
     const next = due.filter(({ state }) => state === 'overdue' || state === 'open').slice(0, 3);
     if (act < 0.1 && next.length) medication.record(pick(...next).id, pick('given', 'not done'));
-    else if (act < 0.15) medication.delete();
+    else if (act < 0.15 && !isNew) deleteReminder();
     else if (act < 0.25 && !isNew) {
       const otherDialog = otherPhone.openForm();
-      const otherTimes = randomTimes();
-      otherDialog.form.times.reset(otherTimes);
+      const times = randomTimes();
+      otherDialog.form.times.reset(times);
       if ((await otherPhone.save(otherDialog)) !== null) {
-        otherWish = { ...wish, times: otherTimes };
-        countTimes(today, otherTimes);
+        otherWish = { ...wish, times };
+        countTimes(today, times);
       }
     }
     const before = medication.doses();
+    if (medication.isRunning()) checkSetUp();
     // The owner takes a while to press "Save", and the request to arrive.
     vi.setSystemTime(Date.now() + pick(0, 0, 1, 20) * MINUTE_MS);
     medication.backend.latency = pick(0, 0, 1, 20) * MINUTE_MS;
-    const word = await phone.save(dialog);
+
+    const isSetUp = !medication.isRunning();
+    let intended: Wish = { ...wish, ...change };
+    if (isSetUp) {
+      const since = Math.max(+received, medication.lastEnd());
+      const last = { since, former: cap(presumed, before, setUpDay) };
+      // A reminder that was deleted before it has asked for a dose counts as never set up.
+      setUp = { ...last, ...setUp, at: countedAt, times: intended.times, doses: before };
+      if (setUpDay.day !== today) setUpDay = { day: today, times: 0 };
+      countTimes(today, intended.times);
+    }
+    const presumedNow = setUp ? presume(setUp, intended) : presumed;
+
+    let word = await phone.save(dialog);
     medication.backend.latency = 0;
+    const isRefused = word === null;
+    if (isRefused) {
+      // Would it have sufficed?
+      fill(form, { content: 200 });
+      word = await phone.save(dialog);
+    }
     if (word === null) {
       if (isNew) break;
       wish = otherWish;
       continue;
     }
-    const unrecordedDays = medication.unrecordedDays();
-    wish = startPackage({ ...wish, ...change, times }, before, unrecordedDays, today);
-    // What hasn't changed keeps its doses, whatever was recorded.
-    if (unrecorded(medication.doses()).join() === unrecorded(before).join()) continue;
-    if (isNew) {
-      // What an earlier plan of today had before it stays.
-      const { lastDeletion } = medication.backend;
-      const doses = before.filter(({ date }) => dayOf(date) === today);
-      const since = findUnsettled(datesOn(today, times), doses).filter(
-        (time) => time > lastDeletion && time < countedAt,
-      );
-      unreminded = [...unreminded, ...since];
-      countTimes(today, times);
+    presumed = presumedNow;
+    const after = medication.doses();
+    const hasChanged = Object.entries(change).some(
+      ([key, value]) => key !== 'times' && value !== wish[key as keyof Wish],
+    );
+    const isSame = unrecorded(after).join() === unrecorded(before).join();
+
+    const settled = before.filter(({ state }) => /given|overdue/.test(state));
+    const taken = [...cap(presumed, after, setUpDay), ...settled];
+    let left = intended.content - sumSince(intended.firstDay, taken);
+    if (left < 0 && !(isSetUp && isRefused)) {
+      // It can only be a new package.
+      left = intended.content;
+      const firstDay = nextDay(intended, today);
+      intended = { ...intended, firstDay, content: left + sumSince(firstDay, taken) };
     }
-    const isTooEarly = (time: Date) => time < received;
-    const context = { today, word, countedAt, unreminded, timesByDay, isTooEarly, unrecordedDays };
-    for (const kind of compare(wish, before, medication.doses(), context)) fail(kind);
-    countTimes(today, times);
+    wish = isRefused ? { ...intended, content: 200 } : intended;
+    countTimes(today, intended.times);
+    // What hasn't changed keeps its doses, whatever was recorded.
+    if (isSame && !hasChanged) continue;
+    const planned = after.filter(({ state }) => state !== 'not done').length - settled.length;
+    const suffices = Math.floor(left / intended.amount);
+    // Far from home, the doses of a day can count for the day before.
+    const tolerance = travels ? 4 : 0;
+    if (isRefused && (intended.lastDay ? planned : 1) <= suffices - tolerance) {
+      fail('refuses a package that suffices');
+    }
+    const excess = planned - suffices;
+    if (!isRefused && (intended.lastDay ? excess : Math.abs(excess)) > tolerance) {
+      fail(`a package for ${suffices} doses gives ${planned}`);
+    }
+    for (const kind of compare(wish, before, after, today, word)) fail(kind);
   }
   if (travels) await travelTo(ZONES[0]);
 }
 
-type Doses = ReturnType<SimulatedMedication['doses']>;
+/** A reminder that hasn't asked for a dose yet. */
+interface SetUp {
+  /** When the owner got the medicine, or the last reminder ended. */
+  readonly since: number;
+  readonly at: Date;
+  readonly times: readonly number[];
+  readonly doses: Doses;
+  /** What counted as given before. */
+  readonly former: readonly Taken[];
+}
+
+function fill(
+  { group, times }: ReturnType<SimulatedMedication['openForm']>['form'],
+  change: Partial<Wish>,
+): void {
+  if (change.times) times.reset(change.times);
+  group.patchValue({
+    ...(change.lastDay && until(change.lastDay)),
+    ...(change.lastDay === '' && { planDurationType: 'ENTIRE_PACKAGE' as const }),
+    ...(change.amount && { amountPerAdministration: `${change.amount}` }),
+    ...(change.interval && { userFrequency: `${change.interval}` }),
+    ...(change.firstDay && { startDate: new Date(`${change.firstDay}T00:00`) }),
+    ...(change.content && { remainingMedicationAmount: `${change.content}` }),
+  });
+}
 
 const unrecorded = (doses: Doses): Date[] =>
   doses.flatMap(({ date, state }) => (state === 'open' || state === 'overdue' ? date : []));
 
-interface Context {
-  readonly today: string;
-  /** What the form said of today. */
-  readonly word: string;
-  readonly countedAt: Date;
-  /** What had passed when the reminder was set up. Nobody knows whether it was given. */
-  readonly unreminded: readonly Date[];
-  readonly timesByDay: ReadonlyMap<string, number>;
-  /** Whether the owner didn't have the medicine yet. */
-  readonly isTooEarly: (time: Date) => boolean;
-  /** Days on which a dose was never recorded, before its reminder was deleted. */
-  readonly unrecordedDays: readonly string[];
-}
+const sumSince = (day: string, taken: readonly Taken[]): number =>
+  taken.reduce((sum, { date, amount }) => (dayOf(date) >= day ? sum + amount : sum), 0);
 
 const daysAfter = (day: string, days: number): string => {
   const [year, month, date] = day.split('-').map(Number);
   return dayOf(new Date(year, month - 1, date + days));
 };
 
+/** The first planned day from today on. */
+function nextDay({ firstDay, interval }: Wish, today: string): string {
+  let day = firstDay;
+  while (day < today) day = daysAfter(day, interval);
+  return day;
+}
+
 function datesOn(day: string, times: readonly number[]): Date[] {
   const [year, month, date] = day.split('-').map(Number);
   return times.toSorted((a, b) => a - b).map((time) => new Date(year, month - 1, date, 0, time));
 }
 
-/** The times that no dose has settled. One that was given before a deletion settles the nearest time of its day. */
-function findUnsettled(times: readonly Date[], doses: Doses): Date[] {
-  const settled = doses.filter(({ state }) => state !== 'open');
-  const left = times.filter((time) => !settled.some(({ date }) => +date === +time));
-  for (const { date, state, isFromBefore } of settled) {
-    const isOther = !times.some((time) => +time === +date);
-    if (!isFromBefore || state !== 'given' || !isOther) continue;
-    takeNearest(left, date);
+/** What was due while no reminder ran, with the interval and the amount as they were corrected. */
+function presume(
+  { since, at: end, times, doses, former }: SetUp,
+  { firstDay, interval, amount }: Wish,
+): Taken[] {
+  const taken = [...former];
+  const given = [...former, ...doses.filter(({ state }) => state === 'given')];
+  const isSkipped = (time: Date) =>
+    doses.some(({ state, date }) => state === 'not done' && +date === +time);
+  for (let day = firstDay; day <= dayOf(end); day = daysAfter(day, interval)) {
+    const left = datesOn(day, times);
+    // What was given takes the place of the nearest time.
+    for (const { date } of given) if (dayOf(date) === day && left.length) takeNearest(left, date);
+    const due = left.filter((time) => +time >= since && time < end && !isSkipped(time));
+    taken.push(...due.map((date) => ({ date, amount })));
   }
-  return left;
+  return taken;
 }
 
 function takeNearest(times: Date[], date: Date): Date[] {
@@ -249,31 +336,24 @@ function takeNearest(times: Date[], date: Date): Date[] {
   return times.splice(distances.indexOf(Math.min(...distances)), 1);
 }
 
-/** A package that held less than was used since the first day can only be a new one. */
-function startPackage(
-  wish: Wish,
-  before: Doses,
-  unrecordedDays: readonly string[],
-  today: string,
-): Wish {
-  const { firstDay, interval, end } = wish;
-  if (!('doses' in end)) return wish;
-  const usedDays = before
-    .filter(({ state }) => /given|overdue/.test(state))
-    .map(({ date }) => dayOf(date))
-    .concat(unrecordedDays);
-  const usedSince = (day: string) => usedDays.filter((used) => used >= day).length;
-  if (usedSince(firstDay) <= end.doses) return wish;
-  let day = firstDay;
-  while (day < today) day = daysAfter(day, interval);
-  return { ...wish, firstDay: day, end: { doses: end.doses + usedSince(day) } };
+/** On the day of the set-up, a time that is moved can stand for one that has passed. */
+function cap(
+  presumed: readonly Taken[],
+  doses: Doses,
+  { day, times }: { day: string; times: number },
+): Taken[] {
+  const isThatDay = ({ date }: Taken) => dayOf(date) === day;
+  const listed = doses.filter((dose) => isThatDay(dose) && dose.state !== 'not done');
+  let room = times - listed.length;
+  return presumed.filter((dose) => !isThatDay(dose) || room-- > 0);
 }
 
 function compare(
-  { times, firstDay, interval, end }: Wish,
+  { times, firstDay, interval, lastDay: chosenLastDay }: Wish,
   before: Doses,
   after: Doses,
-  { today, word, countedAt, unreminded, timesByDay, isTooEarly, unrecordedDays }: Context,
+  today: string,
+  word: string,
 ): string[] {
   const failures: string[] = [];
   const [hadOn, getsOn] = [before, after].map((doses) =>
@@ -282,7 +362,7 @@ function compare(
       ({ date }) => dayOf(date),
     ),
   );
-  const lastDay = 'lastDay' in end ? end.lastDay : dayOf(unrecorded(after).at(-1) ?? 0);
+  const lastDay = chosenLastDay || dayOf(unrecorded(after).at(-1) ?? 0);
 
   // As it was before: saving itself marks as not done what the form has dropped and another dose replaces.
   const skipped = new Set(
@@ -308,29 +388,8 @@ function compare(
       if (lost.some((dose) => !word.includes(new DateTime(dose.date).toLocalizedTimeFormat()))) {
         failures.push('a dose of today is dropped without a word');
       }
-    } else if (gets.length < wanted && (day < lastDay || 'lastDay' in end)) {
+    } else if (gets.length < wanted && (day < lastDay || chosenLastDay)) {
       failures.push('too few doses on a later day');
-    }
-  }
-
-  if ('doses' in end) {
-    let uncounted = unrecordedDays.filter((day) => day >= firstDay).length;
-    for (let day = firstDay; day <= today; day = daysAfter(day, interval)) {
-      const doses = before.filter(({ date }) => dayOf(date) === day);
-      const passed = findUnsettled(datesOn(day, times), doses).filter((time) => time < countedAt);
-      // Each that got no dose on that day stands for one time that has passed.
-      const withoutDose = Math.max(0, (timesByDay.get(day) ?? 0) - doses.length);
-      const due = unreminded.filter((time) => dayOf(time) === day);
-      uncounted += passed
-        .flatMap((time) => takeNearest(due, time))
-        .slice(0, withoutDose)
-        .filter((time) => !isTooEarly(time)).length;
-    }
-    const taken = after.filter(
-      ({ state, date }) => state !== 'not done' && dayOf(date) >= firstDay,
-    );
-    if (taken.length !== end.doses - uncounted) {
-      failures.push(`a package of ${end.doses - uncounted} gives ${taken.length}`);
     }
   }
   return failures;
