@@ -264,8 +264,10 @@ function readGaps(
   };
 
   const countTaken = (day: Date) =>
-    listed.filter((dose) => startOfDay(dose.date) === +day && (dose.isPerformed() || !dose.handled))
-      .length;
+    listed.filter(
+      ({ date, handled, performedDateUtc }) =>
+        startOfDay(date) === +day && (handled ? performedDateUtc : date < now),
+    ).length;
 
   const findUnreminded = (rule: ScheduleRule) => {
     const withDose = new Set(listed.map(({ date }) => +date));
@@ -296,7 +298,7 @@ function readGaps(
         }
         const inGap = dates.filter((date) => from <= +date && +date < to && !withDose.has(+date));
         // What had passed at the set-up can have been moved to a later time on the same day.
-        const isDayOfSetUp = +day === startOfDay(new Date(to)) && to < startOfDay(now);
+        const isDayOfSetUp = +day === startOfDay(new Date(to));
         const places = isDayOfSetUp ? countPlaces(day) - countTaken(day) : Infinity;
         const presumed = inGap.slice(0, Math.max(0, places));
         due.push(...presumed.map((date) => ({ date, amount, isNew: !reminder })));
