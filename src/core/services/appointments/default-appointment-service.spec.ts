@@ -5,6 +5,7 @@ import type { AppointmentModel, AppointmentTimeSlotModel } from '#api/appointmen
 import { AppointmentLinkageType } from '#api/enumerations';
 import { OutcomeUnknownError } from '#api/request-failures';
 import type { VeterinarianDto } from '#api/veterinarian';
+import { MINUTE_MS } from '#base/dates/durations';
 import { LoggingService } from '#base/logging-service';
 import { ApplicationStateService } from '../../contracts/application-state-service';
 import { AppointmentService, type BookingRequest } from '../../contracts/appointment-service';
@@ -182,22 +183,40 @@ describe('DefaultAppointmentService', () => {
       ...fields,
     });
 
-    const moved = stored('old', 'bruno', 'a1', {
-      hasBeenCanceled: true,
-      rescheduledAppointmentId: 'new',
-    });
-    it.each([
-      ['cancelled', [[]], { id: 'old', hasBeenCanceled: true }],
-      ['moved', [[moved], [stored('new', 'bruno', 'a2')]], { id: 'new', hasBeenCanceled: false }],
-      ['moved, and then cancelled', [[moved], []], { id: 'old', hasBeenCanceled: true }],
-    ])('finds out that a partner has %s an appointment', async (_, answers, expected) => {
+    describe('when a partner changes an appointment', () => {
       const known = stored('old', 'bruno', 'a1');
-      const listed = firstValueFrom(service().getAppointments());
-      (await nextRequest(FLAT)).flush([known]);
-      await listed;
-      const latest = service().getLatestAppointment(known as never);
-      for (const answer of answers) (await nextRequest(FLAT)).flush(answer);
-      expect(await latest).toMatchObject(expected);
+      const replacement = stored('new', 'bruno', 'a2');
+      const fields = { hasBeenCanceled: true, rescheduledAppointmentId: 'new' };
+      const moved = stored('old', 'bruno', 'a1', fields);
+      const look = async (appointment: object, ...answers: object[][]) => {
+        const latest = service().getLatestAppointment(appointment as AppointmentModel);
+        for (const answer of answers) (await nextRequest(FLAT)).flush(answer);
+        return latest;
+      };
+      beforeEach(async () => {
+        const listed = firstValueFrom(service().getAppointments());
+        (await nextRequest(FLAT)).flush([known]);
+        await listed;
+      });
+
+      it('finds out that it was cancelled, also soon after a move', async () => {
+        expect(await look(known, [])).toMatchObject({ id: 'old', hasBeenCanceled: true });
+        const latest = await look(known, [moved], [replacement]);
+        expect(latest).toMatchObject({ id: 'new', hasBeenCanceled: false });
+        expect(await look(latest, [])).toMatchObject({ id: 'new', hasBeenCanceled: true });
+      });
+
+      it('gives the lists five minutes to have what replaces it', async () => {
+        const start = Date.now();
+        vi.useFakeTimers({ toFake: ['Date'], now: start });
+        onTestFinished(() => void vi.useRealTimers());
+        for (const minutes of [0, 4]) {
+          vi.setSystemTime(start + minutes * MINUTE_MS);
+          await expect(look(known, [moved], [])).rejects.toThrow('not found');
+        }
+        vi.setSystemTime(start + 5 * MINUTE_MS);
+        expect(await look(known, [moved], [])).toMatchObject({ id: 'old', hasBeenCanceled: true });
+      });
     });
 
     it('sends no time that has passed', async () => {

@@ -56,6 +56,8 @@ export class DefaultAppointmentService extends AppointmentService {
   private readonly askWhetherToCancel = inject(CONFIRM_DIALOG);
   /** From when on each appointment that the lists have named is known to be cancelled if they lack it. */
   private readonly settledFrom = new Map<string, number>();
+  /** The same for each that the lists have named only as the replacement of another. */
+  private readonly replacementSettledFrom = new Map<string, number>();
 
   getAppointmentsOptions(
     veterinarianId: string,
@@ -166,8 +168,9 @@ export class DefaultAppointmentService extends AppointmentService {
       return this.getLatestAppointment(found, found.rescheduledAppointmentId);
     }
     // Backends differ in whether they list what has been cancelled. What is new may only not be listed yet.
-    const isSettled = Date.now() >= (this.settledFrom.get(latestId) ?? Infinity);
-    if (!found && !isSettled) throw new Error('appointment not found');
+    const settledFrom =
+      this.settledFrom.get(latestId) ?? this.replacementSettledFrom.get(latestId) ?? Infinity;
+    if (!found && Date.now() < settledFrom) throw new Error('appointment not found');
     const latest = found ?? toCancelled(known);
     // With another record, a screen would build its tasks anew, and lose what has been booked for them since.
     const isStillCancelled = known.hasBeenCanceled && latest.hasBeenCanceled;
@@ -317,9 +320,11 @@ export class DefaultAppointmentService extends AppointmentService {
   }
 
   private rememberListed(appointments: readonly AppointmentModel[]): void {
-    for (const { id, rescheduledAppointmentId } of appointments) {
-      for (const named of [id, rescheduledAppointmentId ?? id]) {
-        if (!this.settledFrom.has(named)) this.settledFrom.set(named, Date.now());
+    const now = Date.now();
+    for (const { id, rescheduledAppointmentId: next } of appointments) {
+      if (!this.settledFrom.has(id)) this.settledFrom.set(id, now);
+      if (next && !this.replacementSettledFrom.has(next)) {
+        this.replacementSettledFrom.set(next, now + LISTING_DELAY_MS);
       }
     }
   }
