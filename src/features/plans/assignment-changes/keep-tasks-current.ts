@@ -21,7 +21,9 @@ export function keepTasksCurrent(items: () => readonly AssignmentListItem[]): vo
   const planService = inject(AssignmentPlanService);
   const appointmentService = inject(AppointmentService);
   followAppointmentChanges(items);
+  let latestLook = 0;
   const reload = async () => {
+    const look = ++latestLook;
     const tasks = items().flatMap((item) =>
       isAssignmentGroupModel(item) ? item.assignments : [item],
     );
@@ -29,12 +31,14 @@ export function keepTasksCurrent(items: () => readonly AssignmentListItem[]): vo
     const stored = await planService.getAssignments(tasks);
     await Promise.all(
       shown.map(async ({ item, appointment }) => {
-        const latest =
-          findById(stored, firstAssignmentOf(item).id)?.appointment ??
-          // The task list may lag behind a booking, so only the appointment tells whether it has been cancelled.
-          (appointment && (await appointmentService.getLatestAppointment(appointment)));
-        // What the owner has booked or moved meanwhile is newer.
-        if (latest && item.appointment?.id === appointment?.id) assignAppointment(item, latest);
+        const task = findById(stored, firstAssignmentOf(item).id);
+        // The task list may lag behind a booking or a move, so only the appointment tells whether it has been cancelled.
+        const latest = task?.hasAppointment()
+          ? task.appointment
+          : appointment && (await appointmentService.getLatestAppointment(appointment));
+        // What the owner has booked, moved or cancelled meanwhile is newer.
+        const isCurrent = look === latestLook && item.appointment === appointment;
+        if (latest && isCurrent) assignAppointment(item, latest);
       }),
     );
   };

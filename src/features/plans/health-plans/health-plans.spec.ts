@@ -1,6 +1,8 @@
 import type { Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { of } from 'rxjs';
 import { page, userEvent } from 'vitest/browser';
+import { AssignmentBackendService } from '#api/assignment';
 import { button, dialog, NOT_SAVED } from '#app/testing/screen';
 import { addToDate } from '#base/dates/calendar';
 import { formatShortTime } from '#base/dates/format-date';
@@ -8,16 +10,21 @@ import { provideAnotherSystem } from '#api/testing/demo-backend';
 import { refuse, setFaults } from '#api/testing/demo-world';
 import { comeBackAfter } from '#app/testing/passing-time';
 import { startApp } from '#app/testing/start-app';
+import { AppointmentService } from '#core/contracts/appointment-service';
 import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
 import { firstAssignmentOf } from '#core/models/assignments/assignment-list-item';
+import type { AssignmentModel } from '#core/models/assignments/assignment-model';
+import type { PlanModel } from '#core/models/plans/plan-model';
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
+import { BackendSession } from '#core/services/backend-session';
 import {
   announcedChanges,
   cancelElsewhere,
   day,
   editButton,
   expectCards,
+  moveElsewhere,
   raiseAppointmentChange,
   saveLeadTime,
 } from '../testing/plan-screens';
@@ -162,6 +169,91 @@ describe('health plan', () => {
       await expectCards(TASKS, ['Book appointment', 'Book appointment', 'Book appointment']);
     },
   );
+
+  const BOOKED = ['Book appointment', 'Appointment on', 'Book appointment'];
+  const NOT_BOOKED = ['Book appointment', 'Book appointment', 'Book appointment'];
+  const bookedIn = ({ assignments }: PlanModel) =>
+    assignments.find((task) => task.hasAppointment())?.appointment ?? expect.fail();
+  const expectDate = (date: string) =>
+    expectCards(TASKS, ['Book appointment', `Appointment on ${date}`, 'Book appointment']);
+
+  it('keeps the old date until the lists have what a partner has moved the appointment to', async () => {
+    const appointment = bookedIn(await openPlan('Check-ups after the cut'));
+    const { date, catchUp } = await moveElsewhere(appointment);
+    const look = vi.spyOn(TestBed.inject(AppointmentService), 'getLatestAppointment');
+    comeBackAfter(0);
+    await expect.poll(() => look.mock.settledResults[0]?.type).toMatch(/ed$/);
+    TestBed.tick();
+    await expectDate(day(8));
+    catchUp();
+    comeBackAfter(0);
+    await expectDate(date);
+  });
+
+  it('follows a move while the task list still names the old appointment', async () => {
+    const appointment = bookedIn(await openPlan('Check-ups after the cut'));
+    const backend = TestBed.inject(AssignmentBackendService);
+    const tasks = await TestBed.inject(BackendSession).promise((...session) =>
+      backend.getAssignmentList(...session, [], []),
+    );
+    const { date, catchUp } = await moveElsewhere(appointment);
+    catchUp();
+    vi.spyOn(backend, 'getAssignmentList').mockReturnValue(of(tasks));
+    comeBackAfter(0);
+    await expectDate(date);
+  });
+
+  describe('with an answer from before a cancellation', () => {
+    /** Each return to the page gets the next of these answers. */
+    async function holdAnswers(plan: PlanModel, count: number) {
+      const service = TestBed.inject(AssignmentPlanService);
+      const before = await service.getAssignments(plan.getAssignments());
+      const look = vi.spyOn(service, 'getAssignments');
+      const answers = Array.from({ length: count }, () =>
+        Promise.withResolvers<AssignmentModel[]>(),
+      );
+      for (const { promise } of answers) look.mockReturnValueOnce(promise);
+      const comeBack = async (times: number) => {
+        comeBackAfter(0);
+        await expect.poll(() => look).toHaveBeenCalledTimes(times);
+      };
+      const answer = async (index: number, tasks = before) => {
+        answers[index].resolve(tasks);
+        await answers[index].promise;
+        TestBed.tick();
+      };
+      return { comeBack, answer };
+    }
+
+    it('does not bring back what the owner has cancelled meanwhile', async () => {
+      const plan = await openPlan('Check-ups after the cut');
+      const { comeBack, answer } = await holdAnswers(plan, 1);
+      await comeBack(1);
+      await button(/^Appointment on/).click();
+      await button('Cancel appointment').click();
+      await button('Yes').click();
+      await expectCards(TASKS, NOT_BOOKED);
+      await answer(0);
+      await expectCards(TASKS, NOT_BOOKED);
+    });
+
+    it.each([
+      ['first', [0, 1]],
+      ['last', [1, 0]],
+    ])('notices what a partner has cancelled, also if it comes %s', async (_, order) => {
+      const plan = await openPlan('Check-ups after the cut');
+      const { comeBack, answer } = await holdAnswers(plan, 2);
+      await comeBack(1);
+      await cancelElsewhere(bookedIn(plan));
+      await comeBack(2);
+      await expectCards(TASKS, BOOKED);
+      for (const index of order) {
+        await answer(index, index ? [] : undefined);
+        if (index) await expectCards(TASKS, NOT_BOOKED);
+      }
+      await expectCards(TASKS, NOT_BOOKED);
+    });
+  });
 
   it.each([
     ['Diet for the summer', /no longer valid/],

@@ -1,13 +1,14 @@
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, map } from 'rxjs';
 import { page } from 'vitest/browser';
 import { AppointmentBackendService } from '#api/appointment';
-import type { AppointmentModel } from '#api/appointment-records';
+import type { AppointmentChangeRequestModel, AppointmentModel } from '#api/appointment-records';
 import { API } from '#api/testing/demo-world';
 import { button } from '#app/testing/screen';
 import { addToDate } from '#base/dates/calendar';
 import { formatShortDate } from '#base/dates/format-date';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
+import { AppointmentService } from '#core/contracts/appointment-service';
 import { LoginService } from '#core/contracts/login-service';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import { AssignmentChangedEvent } from '#core/models/events/application-events';
@@ -78,9 +79,41 @@ export function raiseAppointmentChange(change: Partial<AppointmentChange>): void
   );
 }
 
+const changeElsewhere = (change: AppointmentChangeRequestModel) =>
+  firstValueFrom(
+    TestBed.inject(AppointmentBackendService).change(
+      change,
+      API,
+      TestBed.inject(LoginService).getToken(),
+    ),
+  );
+
 /** Cancels the appointment as a partner does on another device. */
 export async function cancelElsewhere({ id, veterinarianId }: AppointmentModel): Promise<void> {
-  const change = { veterinarianId, appointmentsToCancel: [{ appointmentToDelete: id }] };
-  const token = TestBed.inject(LoginService).getToken();
-  await firstValueFrom(TestBed.inject(AppointmentBackendService).change(change, API, token));
+  await changeElsewhere({ veterinarianId, appointmentsToCancel: [{ appointmentToDelete: id }] });
+}
+
+/** Moves the appointment as a partner does on another device, and lets the lists have the new one only later. */
+export async function moveElsewhere(appointment: AppointmentModel) {
+  const { id, veterinarianId, patientId } = appointment;
+  const options = TestBed.inject(AppointmentService).getAppointmentsOptions(
+    veterinarianId,
+    null,
+    null,
+    [{ patientId }],
+    [],
+  );
+  const { slotId, startUtc } = (await firstValueFrom(options)).timeSlots.at(-1) ?? expect.fail();
+  const { rescheduled } = await changeElsewhere({
+    veterinarianId,
+    appointmentsToReschedule: [{ slotId, patientId, appointmentToDelete: id, reason: '' }],
+  });
+  const backend = TestBed.inject(AppointmentBackendService);
+  const list = backend.getAppointmentsFlat.bind(backend);
+  const lag = vi
+    .spyOn(backend, 'getAppointmentsFlat')
+    .mockImplementation((...request) =>
+      list(...request).pipe(map((all) => all.filter((one) => one.id !== rescheduled[id]))),
+    );
+  return { date: formatShortDate(new Date(startUtc)), catchUp: () => lag.mockRestore() };
 }
