@@ -210,7 +210,6 @@ async function playSequence(
       // A reminder that was deleted before it has asked for a dose counts as never set up.
       setUp = { ...last, ...setUp, at: countedAt, times: intended.times, doses: before };
       if (setUpDay.day !== today) setUpDay = { day: today, times: 0 };
-      countTimes(today, intended.times);
     }
     const presumedNow = setUp ? presume(setUp, intended) : presumed;
 
@@ -228,6 +227,7 @@ async function playSequence(
       continue;
     }
     presumed = presumedNow;
+    countTimes(today, intended.times);
     const after = medication.doses();
     const hasChanged = Object.entries(change).some(
       ([key, value]) => key !== 'times' && value !== wish[key as keyof Wish],
@@ -238,13 +238,13 @@ async function playSequence(
     const taken = [...cap(presumed, after, setUpDay), ...settled];
     let left = intended.content - sumSince(intended.firstDay, taken);
     if (left < 0 && !(isSetUp && isRefused)) {
-      // It can only be a new package.
+      // It can only be a new package. A course until a last day keeps its first one.
       left = intended.content;
       const firstDay = nextDay(intended, today);
-      intended = { ...intended, firstDay, content: left + sumSince(firstDay, taken) };
+      const content = left + sumSince(firstDay, taken);
+      if (!intended.lastDay) intended = { ...intended, firstDay, content };
     }
     wish = isRefused ? { ...intended, content: 200 } : intended;
-    countTimes(today, intended.times);
     // What hasn't changed keeps its doses, whatever was recorded.
     if (isSame && !hasChanged) continue;
     const planned = after.filter(({ state }) => state !== 'not done').length - settled.length;
