@@ -246,7 +246,7 @@ async function playSequence(
     }
     wish = isRefused ? { ...intended, content: 200 } : intended;
     // What hasn't changed keeps its doses, whatever was recorded.
-    if (isSame && !hasChanged) continue;
+    if (!hasChanged && (isSame || isRefused)) continue;
     const planned = after.filter(({ state }) => state !== 'not done').length - settled.length;
     const suffices = Math.floor(left / intended.amount);
     // Far from home, the doses of a day can count for the day before.
@@ -318,7 +318,7 @@ function presume(
   { firstDay, interval, amount }: Wish,
 ): Taken[] {
   const taken = [...former];
-  const given = [...former, ...doses.filter(({ state }) => state === 'given')];
+  const given = doses.filter(({ state }) => state === 'given');
   const isSkipped = (time: Date) =>
     doses.some(({ state, date }) => state === 'not done' && +date === +time);
   for (let day = firstDay; day <= dayOf(end); day = daysAfter(day, interval)) {
