@@ -210,7 +210,6 @@ async function playSequence(
       // A reminder that was deleted before it has asked for a dose counts as never set up.
       setUp = { ...last, ...setUp, at: countedAt, times: intended.times, doses: before };
       if (setUpDay.day !== today) setUpDay = { day: today, times: 0 };
-      countTimes(today, intended.times);
     }
     const presumedNow = setUp ? presume(setUp, intended) : presumed;
 
@@ -228,6 +227,7 @@ async function playSequence(
       continue;
     }
     presumed = presumedNow;
+    countTimes(today, intended.times);
     const after = medication.doses();
     const hasChanged = Object.entries(change).some(
       ([key, value]) => key !== 'times' && value !== wish[key as keyof Wish],
@@ -238,15 +238,15 @@ async function playSequence(
     const taken = [...cap(presumed, after, setUpDay), ...settled];
     let left = intended.content - sumSince(intended.firstDay, taken);
     if (left < 0 && !(isSetUp && isRefused)) {
-      // It can only be a new package.
+      // It can only be a new package. A course until a last day keeps its first one.
       left = intended.content;
       const firstDay = nextDay(intended, today);
-      intended = { ...intended, firstDay, content: left + sumSince(firstDay, taken) };
+      const content = left + sumSince(firstDay, taken);
+      if (!intended.lastDay) intended = { ...intended, firstDay, content };
     }
     wish = isRefused ? { ...intended, content: 200 } : intended;
-    countTimes(today, intended.times);
     // What hasn't changed keeps its doses, whatever was recorded.
-    if (isSame && !hasChanged) continue;
+    if (!hasChanged && (isSame || isRefused)) continue;
     const planned = after.filter(({ state }) => state !== 'not done').length - settled.length;
     const suffices = Math.floor(left / intended.amount);
     // Far from home, the doses of a day can count for the day before.
@@ -318,7 +318,7 @@ function presume(
   { firstDay, interval, amount }: Wish,
 ): Taken[] {
   const taken = [...former];
-  const given = [...former, ...doses.filter(({ state }) => state === 'given')];
+  const given = doses.filter(({ state }) => state === 'given');
   const isSkipped = (time: Date) =>
     doses.some(({ state, date }) => state === 'not done' && +date === +time);
   for (let day = firstDay; day <= dayOf(end); day = daysAfter(day, interval)) {
