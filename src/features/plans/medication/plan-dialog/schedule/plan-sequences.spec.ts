@@ -210,6 +210,7 @@ async function playSequence(
       // A reminder that was deleted before it has asked for a dose counts as never set up.
       setUp = { ...last, ...setUp, at: countedAt, times: intended.times, doses: before };
       if (setUpDay.day !== today) setUpDay = { day: today, times: 0 };
+      countTimes(today, intended.times);
     }
     const presumedNow = setUp ? presume(setUp, intended) : presumed;
 
@@ -227,7 +228,6 @@ async function playSequence(
       continue;
     }
     presumed = presumedNow;
-    countTimes(today, intended.times);
     const after = medication.doses();
     const hasChanged = Object.entries(change).some(
       ([key, value]) => key !== 'times' && value !== wish[key as keyof Wish],
@@ -245,6 +245,7 @@ async function playSequence(
       if (!intended.lastDay) intended = { ...intended, firstDay, content };
     }
     wish = isRefused ? { ...intended, content: 200 } : intended;
+    countTimes(today, intended.times);
     // What hasn't changed keeps its doses, whatever was recorded.
     if (!hasChanged && (isSame || isRefused)) continue;
     const planned = after.filter(({ state }) => state !== 'not done').length - settled.length;
