@@ -11,7 +11,8 @@ import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { Refusal } from '#shared/save-state/refusal';
 import { KnownPlans } from './known-plans';
 import { loadChangedPlanNotice } from './medication-dialogs';
-import type { KnownDoses, PlannedDoses } from './plan-dialog/schedule/planned-doses';
+import type { KnownDoses } from './plan-dialog/schedule/known-doses';
+import type { PlannedDoses } from './plan-dialog/schedule/planned-doses';
 import type { PlanSchedule } from './plan-dialog/schedule/plan-schedule';
 
 /** What was sent, with the doses that were still to come. */

@@ -8,7 +8,8 @@ import type { PlanModel } from '#core/models/plans/plan-model';
 import { LanguageService } from '#i18n/language-service';
 import { type FormErrorRecord, FormErrors } from '#shared/form-errors/form-errors';
 import type { PlanForm } from '../plan-form';
-import { planDoses, type PlannedDoses, readKnownDoses } from './planned-doses';
+import { readKnownDoses } from './known-doses';
+import { planDoses, type PlannedDoses } from './planned-doses';
 import { atTime, lastDayOf, MAX_DOSES, type ScheduleRule, startOfDay } from './schedule';
 
 /** The doses that the plan form describes, and what is wrong with them as a whole. */

@@ -1,7 +1,8 @@
 import { DateTime } from '#base/dates/date-time';
 import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { TimeUnit } from '#core/models/type-identifiers/time-unit';
-import { planDoses, readKnownDoses } from './planned-doses';
+import { readKnownDoses } from './known-doses';
+import { planDoses } from './planned-doses';
 import { dosesInPackage, lastDayOf, MAX_DOSES, type ScheduleRule } from './schedule';
 
 const { Day, Week, Month } = TimeUnit;
