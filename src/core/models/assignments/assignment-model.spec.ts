@@ -106,14 +106,21 @@ describe('AssignmentModel', () => {
     expect(makeTask({ dateUtc: iso(3, 12, 0) }).isAssignmentDateForTomorrow()).toBe(false);
   });
 
-  it.each([
+  it.each<[name: string, zone: string, stored: string, practiceZone?: string]>([
     ['its midnight in Berlin, in the Azores', 'Atlantic/Azores', '2026-01-11T23:00:00.000Z'],
     ['its midnight in Berlin, in Los Angeles', 'America/Los_Angeles', '2026-01-11T23:00:00.000Z'],
     ['its midnight in Berlin, in Tokyo', 'Asia/Tokyo', '2026-01-11T23:00:00.000Z'],
     ['its midnight in UTC, in the Azores', 'Atlantic/Azores', '2026-01-12T00:00:00.000Z'],
     ['a morning in Berlin, in the Azores', 'Atlantic/Azores', '2026-01-12T09:00:00.000Z'],
     ['an evening in Berlin, in the Azores', 'Atlantic/Azores', '2026-01-12T17:00:00.000Z'],
-  ])('keeps the day of a vaccination that is stored as %s', async (_name, zone, stored) => {
+    [
+      '16:00 at home, when it is midnight in UTC',
+      'America/Los_Angeles',
+      '2026-01-13T00:00:00.000Z',
+      'America/Los_Angeles',
+    ],
+  ])('keeps the day of a vaccination that is stored as %s', async (...row) => {
+    const [, zone, stored, practiceZone = 'Europe/Berlin'] = row;
     await travelTo(zone);
     const details: AssignmentDetailDto[] = [
       { typeIdentifier: 'AssignmentVeterinarianDetails', veterinarianId: 'practice' },
@@ -124,9 +131,7 @@ describe('AssignmentModel', () => {
       performedDateUtc: stored,
       reminderTimeSettings: leadTime({ days: 2 }),
       additionalDetails: details,
-      veterinarians: [
-        { id: 'practice', lastKnownTimeZoneIana: 'Europe/Berlin' } as VeterinarianDto,
-      ],
+      veterinarians: [{ id: 'practice', lastKnownTimeZoneIana: practiceZone } as VeterinarianDto],
     });
     const days = [
       vaccination.date,

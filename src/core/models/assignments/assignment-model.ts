@@ -346,9 +346,14 @@ export class AssignmentModel extends ModelWithReferences {
   /** A practice stores the day of a vaccination as its midnight, which is the day before for a device to the west. */
   private toDay<T extends Date | null>(date: T): T | Date {
     // Spares most dates the slow look at the zones: to the west, a midnight lies between noon and midnight.
-    if (!this.isVaccination() || !date || date.getHours() < 12 || date.getMinutes() % 15)
+    if (!this.isVaccination() || !date || date.getHours() < 12 || date.getMinutes() % 15) {
       return date;
-    const noon = readMidnight(date.toJSON(), this.veterinarian?.lastKnownTimeZoneIana);
+    }
+    const zone = this.veterinarian?.lastKnownTimeZoneIana;
+    const readTime = (timeZone?: string | null) => new DateTime(date).toFormat('HH:mm', timeZone);
+    // At home it is a time: 17:00 in Los Angeles is a midnight in UTC, too.
+    if (zone && readTime(zone) === readTime()) return date;
+    const noon = readMidnight(date.toJSON(), zone);
     return noon && noon > date ? startOfPeriod('day', noon) : date;
   }
 }

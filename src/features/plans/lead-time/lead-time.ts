@@ -46,7 +46,8 @@ export function isTooLate(task: AssignmentModel, value: number, unit: ReminderTi
   const date = task.getAssignmentDateUtc();
   if (!(date > new Date())) return false;
   const reminder = subtractLeadTime(date, value, unit);
-  const isDay = readMidnight(date.toJSON(), task.veterinarian?.lastKnownTimeZoneIana);
+  const zones = [undefined, task.veterinarian?.lastKnownTimeZoneIana];
+  const isDay = zones.some((zone) => readMidnight(date.toJSON(), zone));
   const earliest = isDay ? startOfToday() : new Date(Date.now() - MINUTE_MS);
   return reminder < earliest && +reminder !== +task.getReminderDate();
 }

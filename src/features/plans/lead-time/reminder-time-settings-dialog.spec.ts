@@ -1,4 +1,5 @@
 import { page } from 'vitest/browser';
+import type { VeterinarianDto } from '#api/veterinarian';
 import { button, choose, text } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { addToDate, startOfPeriod } from '#base/dates/calendar';
@@ -36,6 +37,7 @@ describe('lead-time dialog', () => {
       dateUtc: due().toISOString(),
       reminderTimeSettings,
     });
+    onlyTask.veterinarian = { lastKnownTimeZoneIana: 'Europe/London' } as VeterinarianDto;
     app.openDialog(ReminderTimeSettingsDialogComponent, { reminderTimeSettings, onlyTask });
     await expect.element(text('too late')).not.toBeInTheDocument();
     await page.getByRole('spinbutton').fill(value);
