@@ -21,9 +21,7 @@ export function keepTasksCurrent(items: () => readonly AssignmentListItem[]): vo
   const planService = inject(AssignmentPlanService);
   const appointmentService = inject(AppointmentService);
   followAppointmentChanges(items);
-  let latestLook = 0;
   const reload = async () => {
-    const look = ++latestLook;
     const tasks = items().flatMap((item) =>
       isAssignmentGroupModel(item) ? item.assignments : [item],
     );
@@ -36,9 +34,11 @@ export function keepTasksCurrent(items: () => readonly AssignmentListItem[]): vo
         const latest = task?.hasAppointment()
           ? task.appointment
           : appointment && (await appointmentService.getLatestAppointment(appointment));
-        // What the owner has booked, moved or cancelled meanwhile is newer.
-        const isCurrent = look === latestLook && item.appointment === appointment;
-        if (latest && isCurrent) assignAppointment(item, latest);
+        // What the owner has booked, moved or cancelled meanwhile is newer, and so is what a later look has found.
+        const isUnchanged =
+          item.appointment?.id === appointment?.id &&
+          item.appointment?.hasBeenCanceled === appointment?.hasBeenCanceled;
+        if (latest && isUnchanged) assignAppointment(item, latest);
       }),
     );
   };
