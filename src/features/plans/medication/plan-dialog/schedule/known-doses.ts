@@ -65,12 +65,15 @@ export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDos
     () => true,
   ]);
   const used = [...unrecordedBefore, ...givenBefore, ...given, ...overdue];
+  // A changed plan may have taken over the doses from before, which had the amount of the plan that ran then.
+  const planOf = ({ date, plan }: AssignmentModel) =>
+    plan && plan.created > date ? (plans.find(({ created }) => created < date) ?? plan) : plan;
   return {
     now,
     received,
-    used: used.map(({ date, plan }) => ({
-      date,
-      amount: plan?.getPlanMedicationDetailsModel()?.amount ?? 0,
+    used: used.map((dose) => ({
+      date: dose.date,
+      amount: planOf(dose)?.getPlanMedicationDetailsModel()?.amount ?? 0,
     })),
     givenBefore,
     given,
@@ -92,16 +95,18 @@ interface Reminder {
 
 function readReminders(group: MedicationPlansGroup, now: Date): Reminder[] {
   const reminders: Reminder[] = [];
-  for (const plan of group.plans.toReversed()) {
+  for (const [index, plan] of [...group.plans.entries()].reverse()) {
     const last = reminders.at(-1);
     const doses = plan.assignments.map(({ date }) => +date);
     const endOfLastDay = +atTime(new Date(Math.max(0, ...doses)), 24 * 60);
     const end = Math.min(endOfLastDay, +(plan.archived ?? Infinity));
     // A changed plan may still have the doses from before. The first one can have fallen due while it was being saved.
     const start = Math.min(+plan.created, ...doses.filter((dose) => dose > (last?.end ?? 0)));
-    const hasAsked = plan.assignments.some(
-      ({ date, handled }) => handled || +date < Math.min(end, +now),
-    );
+    // Its doses can have moved to a later plan.
+    const versions = group.plans.slice(0, index + 1);
+    const hasAsked =
+      plan.assignments.some(({ handled }) => handled) ||
+      versions.some((one) => one.assignments.some(({ date }) => +date < Math.min(end, +now)));
     const firstToAsk = hasAsked ? plan : undefined;
     if (last && start - last.end < CHANGE_MS) {
       last.plans.push(plan);

@@ -706,9 +706,12 @@ describe('changes to a medication plan', () => {
   });
 
   describe('set up on the fifth day, when 8 of 42 tablets had been given', () => {
-    const start = async (changes: object = {}) => {
+    const start = async (
+      changes: object = {},
+      keeps: SimulatedMedication['backend']['keeps'] = 'nothing',
+    ) => {
       at('2027-01-15T09:30');
-      const received = { treatmentDateUtc: new Date('2027-01-11T10:00').toJSON() };
+      const received = { treatmentDateUtc: new Date('2027-01-11T10:00').toJSON(), keeps };
       const course = { remainingMedicationAmount: '42', startDate: new Date('2027-01-11T00:00') };
       const medication = await setUp(hours('08 20'), { ...course, ...changes }, received);
       at('2027-01-16T12:20');
@@ -732,6 +735,42 @@ describe('changes to a medication plan', () => {
         expect(medication.open()).toHaveLength(expected);
       },
     );
+
+    it.each(['nothing', 'doses'] as const)(
+      'keeps the amount of each day through two changes, where a changed plan keeps its %s',
+      async (keeps) => {
+        const medication = await start({}, keeps);
+        for (const [day, amountPerAdministration, expected] of [
+          ['16', '2', 16],
+          ['17', '1', 28],
+        ] as const) {
+          at(`2027-01-${day}T12:20`);
+          medication.recordAllDue();
+          const dialog = medication.openForm();
+          dialog.form.group.patchValue({ amountPerAdministration });
+          await medication.save(dialog);
+          expect(medication.open()).toHaveLength(expected);
+        }
+      },
+    );
+
+    it('counts a new package once, also in a course until a last day', async () => {
+      const medication = await start({ ...until('2027-01-24'), remainingMedicationAmount: '28' });
+      const change = async (changes: object) => {
+        const dialog = medication.openForm();
+        dialog.form.group.patchValue(changes);
+        return medication.save(dialog);
+      };
+      at('2027-01-17T12:20');
+      medication.recordAllDue();
+      await change({ ...until('2027-01-21'), remainingMedicationAmount: '10' });
+      expect(medication.open()).toHaveLength(9);
+      at('2027-01-19T12:20');
+      medication.recordAllDue();
+      expect(await change({ amountPerAdministration: '2' })).toBeNull();
+      await change({ planDurationType: 'ENTIRE_PACKAGE' });
+      expect(medication.open()).toHaveLength(6);
+    });
 
     it.each([
       ['46', true],

@@ -238,11 +238,10 @@ async function playSequence(
     const taken = [...cap(presumed, after, setUpDay), ...settled];
     let left = intended.content - sumSince(intended.firstDay, taken);
     if (left < 0 && !(isSetUp && isRefused)) {
-      // It can only be a new package. A course until a last day keeps its first one.
+      // It can only be a new package.
       left = intended.content;
       const firstDay = nextDay(intended, today);
-      const content = left + sumSince(firstDay, taken);
-      if (!intended.lastDay) intended = { ...intended, firstDay, content };
+      intended = { ...intended, firstDay, content: left + sumSince(firstDay, taken) };
     }
     wish = isRefused ? { ...intended, content: 200 } : intended;
     countTimes(today, intended.times);

@@ -71,7 +71,7 @@ export function planDoses(rule: ScheduleRule, known: KnownDoses): PlannedDoses {
     dosesInPackage(rule.content - amountOf(list), rule.amount);
   // A package that held less than was used since the first day can only be a new one, and counts from today.
   const isNewPackage = dosesAfter(used.filter(({ isNew }) => !isNew)) < 0;
-  const [firstDay] = isNewPackage && !rule.lastDay ? daysOf(rule, today) : [];
+  const [firstDay] = isNewPackage && !rule.isPeriod ? daysOf(rule, today) : [];
   if (firstDay) {
     const usedSince = used.filter(({ date }) => date >= firstDay);
     return planDoses({ ...rule, firstDay, content: rule.content + amountOf(usedSince) }, known);
