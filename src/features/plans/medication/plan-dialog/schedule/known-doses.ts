@@ -51,7 +51,8 @@ export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDos
     ? atTime(new Date(Math.min(+dayOfVisit, +firstSetUp)), 24 * 60 - 1)
     : new Date(treated || 0);
   const reminders = readReminders(group, now);
-  // What was never recorded takes only from the package. On the day on which its reminder was deleted, it counts as not given.
+  // What was never recorded takes only from the package, unless its reminder was deleted on its day: then it counts as not
+  // given.
   const unrecordedBefore = group.combineAssignments(new Date(0)).filter(({ date, handled }) => {
     const { end = 0 } = reminders.find((reminder) => +date < reminder.end) ?? {};
     return !handled && date < lastDeletion && startOfDay(date) < startOfDay(new Date(end));
@@ -127,12 +128,16 @@ function readGaps(
   now: Date,
 ): Pick<KnownDoses, 'hadPlan' | 'countPlaces' | 'findUnreminded'> {
   const hadPlan = (time: Date) => reminders.some(({ start, end }) => start <= +time && +time < end);
-  const isOn = (day: Date) => (dose: AssignmentModel) => startOfDay(dose.date) === startOfDay(day);
+  const isOn = (day: Date) => {
+    const [start, end] = [startOfDay(day), +atTime(day, 24 * 60)];
+    return (date: Date) => start <= +date && +date < end;
+  };
 
   const countPlaces = (day: Date, newTimes?: readonly Date[]) => {
+    const isOnDay = isOn(day);
     const plans = reminders
       .flatMap((reminder) => reminder.plans)
-      .filter(({ created }) => startOfDay(created) === startOfDay(day));
+      .filter(({ created }) => isOnDay(created));
     const lists = plans.map((plan) => readSavedTimes(plan, group).times);
     const counts = [...lists, ...(newTimes ? [newTimes] : [])].map(({ length }) => length);
     return counts.length > 1 ? Math.max(...counts) : Infinity;
@@ -141,45 +146,44 @@ function readGaps(
   /** By what a dose before the reminder was due: as it was set up, also when it has been changed since. */
   const readSetUp = (reminder: Reminder | undefined, rule: ScheduleRule): ScheduleRule => {
     if (!reminder) return rule;
-    const [{ assignments }] = reminder.plans;
-    const { times } = readSavedTimes(reminder.plans[0], group);
+    const [plan] = reminder.plans;
+    const { times } = readSavedTimes(plan, group);
     // A plan for the last tablets of a package may lack some, unless it has another day's doses, too.
-    const areKnown = times.length >= rule.times.length || times.length < assignments.length;
+    const areKnown = times.length >= rule.times.length || times.length < plan.assignments.length;
     // A change before the first dose corrects a mistake.
-    const { amount = rule.amount, customUserData: settings } =
-      reminder.firstToAsk?.getPlanMedicationDetailsModel() ?? {};
-    const interval = settings && {
-      length: settings.frequency,
-      unit: settings.frequencyUnit as TimeUnit,
-    };
+    const details = reminder.firstToAsk?.getPlanMedicationDetailsModel();
+    const { frequency: length, frequencyUnit: unit } = details?.customUserData ?? {};
     return {
       ...rule,
-      times: areKnown ? times : rule.times,
-      amount,
-      interval: interval ?? rule.interval,
+      ...(areKnown && { times }),
+      ...(details && { amount: details.amount }),
+      ...(length && { interval: { length, unit: unit as TimeUnit } }),
     };
   };
 
   const findUnreminded = (rule: ScheduleRule) => {
-    const settled = new Set([...used, ...notDone].map(({ date }) => +date));
+    const usedDates = used.map(({ date }) => date);
+    const settled = new Set([...usedDates, ...notDone.map(({ date }) => date)].map(Number));
     const due: UsedDose[] = [];
     for (const [index, reminder] of [...reminders, undefined].entries()) {
       const [from, to] = [reminders[index - 1]?.end ?? 0, reminder?.start ?? +now];
       if (from >= to) continue;
       const setUp = readSetUp(reminder, rule);
-      const givenBefore = used.filter(
-        (dose) => dose.isPerformed() && +(dose.plan?.created ?? 0) < from,
-      );
+      const givenBefore = used
+        .filter((dose) => dose.isPerformed() && +(dose.plan?.created ?? 0) < from)
+        .map(({ date }) => date);
       const firstDayOfGap = new Date(startOfDay(new Date(from)));
       const lastDay = new Date(Math.min(to, +(rule.lastDay ?? Infinity)));
       for (const day of daysOf({ ...setUp, lastDay, isPeriod: false }, firstDayOfGap)) {
         if (due.length > MAX_DOSES) break;
         const times = dosesOn(day, setUp.times);
-        for (const { date } of givenBefore.filter(isOn(day))) takeNearest(times, date);
+        for (const date of givenBefore.filter(isOn(day))) takeNearest(times, date);
         const inGap = times.filter((time) => from <= +time && +time < to && !settled.has(+time));
         // What had passed at the set-up can have been moved to a later time on the same day.
         const isDayOfSetUp = +day === startOfDay(new Date(to));
-        const places = isDayOfSetUp ? countPlaces(day) - used.filter(isOn(day)).length : Infinity;
+        const places = isDayOfSetUp
+          ? countPlaces(day) - usedDates.filter(isOn(day)).length
+          : Infinity;
         const presumed = inGap.slice(0, Math.max(0, places));
         due.push(...presumed.map((date) => ({ date, amount: setUp.amount, isNew: !reminder })));
       }
