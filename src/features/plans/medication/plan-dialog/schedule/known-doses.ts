@@ -68,7 +68,9 @@ export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDos
   const used = [...unrecordedBefore, ...givenBefore, ...given, ...overdue];
   // A changed plan may have taken over the doses from before, which had the amount of the plan that ran then.
   const planOf = ({ date, plan }: AssignmentModel) =>
-    plan && plan.created > date ? (plans.find(({ created }) => created < date) ?? plan) : plan;
+    plan && plan.created > date
+      ? (plans.find(({ created, archived }) => created < date && Number(archived) > +date) ?? plan)
+      : plan;
   return {
     now,
     received,
