@@ -222,7 +222,8 @@ describe('health plan', () => {
         await answers[index].promise;
         TestBed.tick();
       };
-      return { comeBack, answer };
+      const fail = (index: number) => answers[index].reject(new Error('no answer'));
+      return { comeBack, answer, fail };
     }
 
     it('does not bring back what the owner has cancelled meanwhile', async () => {
@@ -253,6 +254,26 @@ describe('health plan', () => {
       }
       await expectCards(TASKS, NOT_BOOKED);
     });
+
+    it.each(['another dialog has read the appointment anew', 'a later look fails'])(
+      'notices what a partner has cancelled, also if %s',
+      async (event) => {
+        const plan = await openPlan('Check-ups after the cut');
+        const { comeBack, answer, fail } = await holdAnswers(plan, 2);
+        const appointment = bookedIn(plan);
+        await cancelElsewhere(appointment);
+        await comeBack(1);
+        if (event.startsWith('another')) {
+          const task = plan.assignments.find((one) => one.appointment === appointment);
+          Object.assign(task ?? expect.fail(), { appointment: { ...appointment } });
+        } else {
+          await comeBack(2);
+          fail(1);
+        }
+        await answer(0, []);
+        await expectCards(TASKS, NOT_BOOKED);
+      },
+    );
   });
 
   it.each([
