@@ -168,6 +168,7 @@ describe('DefaultDosolixService', () => {
     [24, '1', Day, null],
     [36, '1,5', Day, null],
     [336, '2', Week, null],
+    [720, '30', Day, null],
   ])('turns %d hours into a frequency', (hours, frequency, frequencyUnit, remindersCount) => {
     expect(service().getUserFrequency(hours)).toEqual({ frequency, frequencyUnit, remindersCount });
   });

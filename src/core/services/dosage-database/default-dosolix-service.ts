@@ -159,7 +159,7 @@ export class DefaultDosolixService extends DosolixService {
       return { frequency: '1', frequencyUnit: TimeUnit.Day, remindersCount };
     }
     const [unit, hours] =
-      intervalInHours < HOURS_PER_WEEK
+      intervalInHours % HOURS_PER_WEEK
         ? [TimeUnit.Day, HOURS_PER_DAY]
         : [TimeUnit.Week, HOURS_PER_WEEK];
     const frequency = this.formatService.formatNumber(intervalInHours / hours, '1.0-2');

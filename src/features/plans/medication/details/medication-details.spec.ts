@@ -11,6 +11,7 @@ import { travelTo } from '#app/testing/travel-to';
 import { addToDate } from '#base/dates/calendar';
 import { PassingTime } from '#base/dates/passing-time';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
+import { PatientService } from '#core/contracts/patient-service';
 import { day, raiseAppointmentChange } from '../../testing/plan-screens';
 import MedicationAssignmentDetailsComponent from '../assignment-details/medication-assignment-details';
 import {
@@ -107,6 +108,31 @@ describe('medication details', () => {
       .toHaveTextContent('10 - 20 kg<i>Bello: 18.400 kg');
     await expect.element(text('8 hours')).toBeVisible();
   });
+
+  it('marks one range for an animal on the limit of two', async () => {
+    const weights = [{ valueInKilograms: 20, value: 20, timeStampUtc: '2026-01-15T12:00:00.000Z' }];
+    vi.spyOn(TestBed.inject(PatientService), 'getWeights').mockResolvedValue(weights as never);
+    await open(WITH_DATABASE);
+    await choose('What is it for?', 'Pain after surgery');
+    await expect.element(text('Bello: 20.000 kg')).toHaveTextContent('10 - 20 kgBello: 20.000 kg');
+  });
+
+  it.each([
+    ['typed', 'Axolotl', 'We have no dosage for Bello’s species (Axolotl)'],
+    ['missing', '', 'We have no dosage for Bello, because the species is missing'],
+  ])(
+    'offers no dosage of other species where the species is %s',
+    async (_, speciesText, reason) => {
+      const group = await loadGroup(app, WITH_DATABASE);
+      const species = { speciesId: null, speciesResourceKey: null, speciesText };
+      for (const [name, value] of Object.entries(species)) {
+        Object.defineProperty(group.patient, name, { value });
+      }
+      app.openDialog(MedicationDetailsComponent, { medicationPlansGroup: group });
+      await expect.element(text(reason)).toBeVisible();
+      await expect.element(field('What is it for?')).not.toBeInTheDocument();
+    },
+  );
 
   it('has no panel when the product cannot be loaded, and says so when the weights cannot', async () => {
     const group = await loadGroup(app, WITH_DATABASE);

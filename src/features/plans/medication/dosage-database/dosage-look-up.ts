@@ -5,7 +5,7 @@ import type { DosolixProductDto } from '#api/dosolix';
 import type { PatientWeight } from '#api/patient-records';
 import type { ReferenceDataItemDto } from '#api/shared-records';
 import { CommonService } from '#core/contracts/common-service';
-import { DosolixService } from '#core/contracts/dosolix-service';
+import { type DosolixDosageByWeight, DosolixService } from '#core/contracts/dosolix-service';
 import { PatientService } from '#core/contracts/patient-service';
 import { latestWeight } from '#core/models/patients/latest-weight';
 import type { PatientModel } from '#core/models/patients/patient-model';
@@ -51,6 +51,11 @@ export class DosageLookUp {
   /** False also for an animal of unknown species, which is offered the dosages of all species. */
   coversSpeciesOf({ speciesId }: PatientModel): boolean {
     return !!this.diagnoses()?.some((diagnosis) => diagnosis.speciesId === speciesId);
+  }
+
+  /** The range that holds the weight; for a weight on the limit of two, the lighter one. */
+  rangeOf(weight: PatientWeight | null | undefined): DosolixDosageByWeight | undefined {
+    return this.ranges().find((range) => this.dosolixService.isPatientWeightInRange(range, weight));
   }
 
   /** Loads what the caller does not hold. A product that cannot be loaded counts as none. */

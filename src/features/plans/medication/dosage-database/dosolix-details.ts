@@ -84,7 +84,9 @@ export class DosolixDetailsComponent {
     const { patient } = this.medicationPlansGroup();
     if (!patient || this.lookUp.coversSpeciesOf(patient)) return '';
     return this.languageService.translate(
-      'kalmio.ui.medication.medication-reminder.warning.dosolix-no-matching-species',
+      patient.speciesResourceKey || patient.speciesText
+        ? 'kalmio.ui.medication.medication-reminder.warning.dosolix-no-matching-species'
+        : 'kalmio.ui.medication.medication-reminder.warning.dosolix-unknown-species',
       this.dosolixService.getNoSpeciesWarningMessageTranslationParameters(patient),
     );
   });
@@ -119,8 +121,9 @@ export class DosolixDetailsComponent {
     const data = this.data.value();
     if (!data) return [];
     const unitKey = findById(data.units, data.product?.applicationUnit.id)?.resourceKey;
+    const rangeOfWeight = this.lookUp.rangeOf(data.latestWeight);
     return this.lookUp.ranges().map((range) => {
-      const highlighted = this.dosolixService.isPatientWeightInRange(range, data.latestWeight);
+      const highlighted = range === rangeOfWeight;
       const count = range.dosolixDosageByWeightModel.numberOfUnits ?? 0;
       const amount = this.formatService.formatNumber(count, '1.0-3');
       const unit = unitKey ? this.languageService.translateCount(unitKey, count) : '';

@@ -1,5 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
 import type { MedicationDto } from '#api/medication';
+import type { PatientWeight } from '#api/patient-records';
 import { formatShortDate } from '#base/dates/format-date';
 import { SortComparers } from '#base/sort-comparers';
 import { type DosolixDosageByWeight, DosolixService } from '#core/contracts/dosolix-service';
@@ -107,13 +108,16 @@ export class DosageStandard {
     };
   });
 
-  private readonly deviations = computed(() =>
-    STANDARD_FIELDS.filter((field) => {
+  private readonly deviations = computed(() => {
+    const isPackageKnown = this.treatment()?.medication.amount != null;
+    return STANDARD_FIELDS.filter((field) => {
+      // Where the practice has named the package's content, the product's usual size is no standard.
+      if (field === 'remainingMedicationAmount' && isPackageKnown) return false;
       const [entry, standard] = [this.form.values()[field], this.standard()[field]];
       const value = typeof entry === 'string' ? entry : entry?.value;
       return !!value && !!standard && value !== standard;
-    }),
-  );
+    });
+  });
   readonly isDeviating = computed(() => this.deviations().length > 0);
 
   constructor(private readonly form: PlanForm) {}
@@ -130,18 +134,14 @@ export class DosageStandard {
     else this.applyDiagnosis();
   }
 
-  /** Where the practice has named the package's content, the product's usual size is no reason to warn. */
   warnsAbout(field: StandardField): boolean {
-    const isPackageKnown = this.treatment()?.medication.amount != null;
-    return (
-      this.deviations().includes(field) &&
-      !(field === 'remainingMedicationAmount' && isPackageKnown)
-    );
+    return this.deviations().includes(field);
   }
 
   /** Replaces the form's values with the standard of the chosen field of application. */
   applyDiagnosis(): void {
     const { form } = this;
+    this.isApplied.set(true);
     // An amount from the former field of application must not pass for that of the new one, which may have
     // no range for the animal's weight.
     if (form.values().amountPerAdministration === this.standard().amountPerAdministration) {
@@ -163,7 +163,6 @@ export class DosageStandard {
     );
     this.applyRange();
 
-    this.isApplied.set(true);
     const interval = this.lookUp.frequency();
     if (interval?.remindersCount) form.times.resetToEmptyFields(interval.remindersCount);
     else if (interval) form.times.reset();
@@ -178,15 +177,24 @@ export class DosageStandard {
     this.dosolixService.selectDiagnosis(
       String(this.form.values().dosolixFieldOfApplication?.value),
     );
-    const [ranges, items] = [this.lookUp.ranges(), this.rangeItems()];
+    this.form.group.patchValue({
+      dosolixDosagesByWeight: this.chosenRange() ?? this.rangeOfWeight(),
+    });
+  }
+
+  /** The owner's choice stays in a reopened plan. After that it gives way to the animal's weight, if that is known. */
+  private chosenRange(): SelectItem | null {
+    if (this.isApplied() && this.treatment()?.latestWeight?.valueInKilograms) return null;
+    const chosen = this.form.values().dosolixDosagesByWeight?.value;
+    return findItem(this.rangeItems(), chosen ?? this.savedChoices()?.dosolixDosagesByWeight);
+  }
+
+  private rangeOfWeight(): SelectItem | null {
     const weight = this.treatment()?.latestWeight;
-    const byWeight = items.find((_, index) =>
-      this.dosolixService.isPatientWeightInRange(ranges[index], weight),
-    );
-    const saved = findItem(items, this.savedChoices()?.dosolixDosagesByWeight);
-    const only =
-      ranges.length === 1 && !excludes(ranges[0], weight?.valueInKilograms) ? items[0] : null;
-    this.form.group.patchValue({ dosolixDosagesByWeight: saved ?? byWeight ?? only });
+    const ranges = this.lookUp.ranges();
+    const only = ranges.length === 1 && isOpenTo(ranges[0], weight) ? ranges[0] : null;
+    const range = this.lookUp.rangeOf(weight) ?? only;
+    return findItem(this.rangeItems(), range?.dosolixDosageByWeightModel.id);
   }
 
   private savedChoices() {
@@ -194,12 +202,12 @@ export class DosageStandard {
   }
 }
 
-/** An unknown weight and a missing bound exclude nothing. */
-function excludes(
+/** A missing bound excludes no weight. */
+function isOpenTo(
   { dosolixDosageByWeightModel: range }: DosolixDosageByWeight,
-  kilograms?: number,
+  weight?: PatientWeight | null,
 ): boolean {
-  if (!kilograms) return false;
+  const kilograms = weight?.valueInKilograms;
   const { weightRangeStartInKg: start, weightRangeEndInKg: end } = range;
-  return kilograms < start || kilograms > (end || Infinity);
+  return !!kilograms && kilograms >= (start || 0) && kilograms <= (end || Infinity);
 }

@@ -184,7 +184,7 @@ describe('medication plan dialog', () => {
     ['a dog of 18.4 kg', 10, undefined, '2'],
     ['a dog of 18.4 kg', undefined, 15, ''],
     ['a dog of 18.4 kg', undefined, 20, '2'],
-    ['a dog without a weight', 20, 40, '2'],
+    ['a dog without a weight', 20, 40, ''],
   ])('fills in for %s, with the only range %s to %s kg, "%s"', async (dog, start, end, filled) => {
     const dosolixProduct = await productWithRanges([start, end, 2]);
     if (dog.includes('without')) {
@@ -203,6 +203,28 @@ describe('medication plan dialog', () => {
       `${start ?? 0} - ${end ?? 0} kg${dog.includes('without') ? '' : ' (Bello 18.400 kg)'}`,
     );
     await expect.element(amount).toHaveValue('2');
+  });
+
+  it('takes the range of the present weight once the field of application is chosen anew', async () => {
+    await openFilled();
+    await choose('Your pet’s weight', '25 - 40 kg (Bello 18.400 kg)');
+    await saveAndReload();
+    open();
+    await expect.element(amount).toHaveValue('2');
+    await choose('What is it for?', 'Joint pain');
+    await expect.element(field('Your pet’s weight')).toHaveValue('10 - 25 kg (Bello 18.400 kg)');
+    await expect.element(amount).toHaveValue('1.5');
+  });
+
+  it('follows the standard also with a package of another size than the product’s', async () => {
+    group = await loadGroup(app, WITH_DATABASE, { amount: 30 });
+    await openFilled();
+    await expect.element(field('In the package on the first day')).toHaveValue('30');
+    await expect.element(button('Restore Dosolix standard')).not.toBeInTheDocument();
+    await saveAndReload();
+    expect(group.getActivePlan()?.getPlanMedicationDetailsModel()?.customUserData).toMatchObject({
+      isDosolixStandardDeviation: false,
+    });
   });
 
   it('fills the form when a failed load is tried again', async () => {

@@ -68,7 +68,8 @@ export class PlanForm {
     endDate: requiredDate(),
     inXDaysWeeksMonth: this.requiredNumber(100),
     inXDaysWeeksMonthUnit: requiredChoice(),
-    userFrequency: this.requiredNumber(100),
+    // Some medications are given once a year, which the dosage database's standard writes as 365 days.
+    userFrequency: this.requiredNumber(400),
     userFrequencyUnit: requiredChoice(),
   });
 
