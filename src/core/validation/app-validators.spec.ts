@@ -136,7 +136,10 @@ describe('AppValidators', () => {
     it('wants whole numbers where fractions make no sense, and weights above zero', () => {
       const service = format(de_DE);
       const whole = AppValidators.isNumber(service, '', 0, 100, false);
-      expect([errorOf(whole, '2'), errorOf(whole, '2,5')]).toEqual([undefined, 'isNumberFraction']);
+      expect(errorOf(whole, '2')).toBeUndefined();
+      expect(['2,5', '2.5', 'two'].map((text) => errorOf(whole, text))).toEqual(
+        Array(3).fill('isNumberFraction'),
+      );
       expect(AppValidators.weight(service)(new FormControl('0'))).toEqual({
         isNumberMinimum: { resourceKey: 'kalmio.ui.shared.text.validator.weight' },
       });

@@ -16,12 +16,18 @@ export function findNumberError(
 ): string | null {
   const text = typeof value === 'string' ? value.trim() : undefined;
   if (value === undefined || text === '') return null;
-  if (formatService.containsNumberGroupSeparator(text)) return 'isNumberGroupSeparator';
-  if (formatService.containsNumberInvalidCharacters(text)) return 'isNumberInvalidCharacters';
+  const spellingError = findSpellingError(text, formatService);
+  // The messages for the spelling show a fraction as an example.
+  if (spellingError) return rules.fractionsAllowed ? spellingError : 'isNumberFraction';
 
   const number = text === undefined ? value : formatService.parseStringNumber(text);
   if (typeof number !== 'number' || Number.isNaN(number)) return 'isNumber';
   return findRangeError(number, rules);
+}
+
+function findSpellingError(text: string | undefined, formatService: FormatService): string | null {
+  if (formatService.containsNumberGroupSeparator(text)) return 'isNumberGroupSeparator';
+  return formatService.containsNumberInvalidCharacters(text) ? 'isNumberInvalidCharacters' : null;
 }
 
 function findRangeError(number: number, rules: NumberRules): string | null {

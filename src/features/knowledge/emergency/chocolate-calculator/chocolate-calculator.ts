@@ -179,10 +179,6 @@ export default class ChocolateCalculatorComponent extends DialogBase {
     return speciesResourceKey?.toLowerCase() === CANINE_KEY;
   }
 
-  /**
-   * The message shows how to write a fraction. The default one, "without a thousands separator", would
-   * lead an owner who typed 7,5 to type 75.
-   */
   private positiveNumberControl(): FormControl<string> {
     return textControl(notBlank, AppValidators.weight(this.formatService));
   }
