@@ -28,7 +28,10 @@ export abstract class FormatService {
   abstract parseStringNumber(text: string | null | undefined): number | null;
   /** The pattern "1.0-3" stands for one integer digit or more and up to three fraction digits. */
   abstract formatNumber(value: number, digits: string, withGroupSeparator?: boolean): string;
-  /** A number has up to three fraction digits, and no group separators: "1.500 ml" could be read as 1.5. */
+  /**
+   * A number keeps the digits that it was recorded with, but not the rounding error of a sum such as 0.1 + 0.2. It has no
+   * group separators: "1.500 ml" could be read as 1.5.
+   */
   abstract formatAmount(amount: number | string | null | undefined): string;
   abstract getFormattedShortDate(date: Date | string): string;
   abstract getFormattedShortDateAndTime(date: Date | string): string;

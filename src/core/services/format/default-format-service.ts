@@ -67,7 +67,7 @@ export class DefaultFormatService extends FormatService {
   }
 
   formatAmount(amount: number | string | null | undefined): string {
-    return typeof amount === 'number' ? this.formatNumber(amount, '1.0-3', false) : (amount ?? '');
+    return typeof amount === 'number' ? this.formatNumber(amount, '1.0-10', false) : (amount ?? '');
   }
 
   getFormattedShortDate(date: Date | string): string {

@@ -69,7 +69,7 @@ describe('health records', () => {
 
   it('writes amounts as the culture does, without the noise of sums, and texts as they are', async () => {
     const line = { unit: 'ml', description: 'Meloxicam', notes: [] };
-    const amounts = [1.125, 0.1 + 0.2, 1500, '1.5 to 2'];
+    const amounts = [1.005, 0.1 + 0.2, 0.0004, 0.0625, 1234.5, '1.5 to 2'];
     await open(([paw]) => {
       const servicesMedications = amounts.map((amount) => ({ ...line, amount }));
       return [{ ...paw, lastIndexCard: { report: '', servicesMedications } }];
@@ -80,9 +80,13 @@ describe('health records', () => {
         .getByText(/ ml$/)
         .elements()
         .map(({ textContent }) => textContent.trim());
-    await expect.poll(shown).toEqual(['1.125 ml', '0.3 ml', '1500 ml', '1.5 to 2 ml']);
+    await expect
+      .poll(shown)
+      .toEqual(['1.005 ml', '0.3 ml', '0.0004 ml', '0.0625 ml', '1234.5 ml', '1.5 to 2 ml']);
     await TestBed.inject(LanguageService).setCulture(Culture.de_DE);
-    await expect.poll(shown).toEqual(['1,125 ml', '0,3 ml', '1500 ml', '1.5 to 2 ml']);
+    await expect
+      .poll(shown)
+      .toEqual(['1,005 ml', '0,3 ml', '0,0004 ml', '0,0625 ml', '1234,5 ml', '1.5 to 2 ml']);
   });
 
   it('keeps what is unfolded when the owner comes back', async () => {
