@@ -6,6 +6,7 @@ import { AccountService } from '#core/contracts/account-service';
 import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { AppValidators } from '#core/validation/app-validators';
+import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiIconComponent } from '#design-system/icon/icon';
 import { KuiInputComponent } from '#design-system/input/input';
@@ -29,6 +30,7 @@ const REFUSALS = {
 @Component({
   selector: 'kal-reset-password',
   imports: [
+    KuiAlertComponent,
     KuiButtonComponent,
     KuiExternalPageComponent,
     KuiIconComponent,
@@ -58,18 +60,22 @@ export default class ResetPasswordComponent {
   protected readonly saving = new SendState();
   protected readonly $isSubmitting = this.saving.isSaving;
   protected readonly $requestSuccessful = signal(false);
+  /** Whether the backend has refused this address because its account is still to be confirmed. */
+  protected readonly $isConfirmationPending = signal(false);
+  protected readonly $didResendConfirmation = signal(false);
 
   private readonly page = viewChild.required(KuiExternalPageComponent);
 
   constructor() {
-    this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.saving.clearFailure());
+    this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.clearMessages());
   }
 
   protected async onSubmit(): Promise<void> {
     if (!this.$isFormValid()) return;
+    this.clearMessages();
     await this.saving.run(async () => {
-      const email = this.form.controls.email.value.trim();
-      const answer = await this.accountService.resetPassword(email);
+      const answer = await this.accountService.resetPassword(this.email);
+      this.$isConfirmationPending.set(answer.confirmationPending);
       failIfRefused(answer, REFUSALS);
       if (!answer.succeeded) throw new Error('The e-mail was refused without a reason');
       this.$requestSuccessful.set(true);
@@ -77,9 +83,26 @@ export default class ResetPasswordComponent {
     });
   }
 
+  protected async resendConfirmation(): Promise<void> {
+    const resend = () => this.accountService.resendEmailVerification(this.email);
+    if (!(await this.saving.run(resend))) return;
+    this.clearMessages();
+    this.$didResendConfirmation.set(true);
+  }
+
   protected gotoLogin(): void {
     void this.router.navigate(['/', AppRoutePaths.SignIn, AccountRoutePaths.Login], {
       queryParamsHandling: 'preserve',
     });
+  }
+
+  private get email(): string {
+    return this.form.controls.email.value.trim();
+  }
+
+  private clearMessages(): void {
+    this.saving.clearFailure();
+    this.$isConfirmationPending.set(false);
+    this.$didResendConfirmation.set(false);
   }
 }
