@@ -60,9 +60,9 @@ export default class ResetPasswordComponent {
   protected readonly saving = new SendState();
   protected readonly $isSubmitting = this.saving.isSaving;
   protected readonly $requestSuccessful = signal(false);
-  /** Whether the backend has refused this address because its account is still to be confirmed. */
-  protected readonly $isConfirmationPending = signal(false);
-  protected readonly $didResendConfirmation = signal(false);
+  /** The address that was refused because its account is still to be confirmed. */
+  protected readonly unconfirmedEmail = signal('');
+  protected readonly wasConfirmationResent = signal(false);
 
   private readonly page = viewChild.required(KuiExternalPageComponent);
 
@@ -74,8 +74,9 @@ export default class ResetPasswordComponent {
     if (!this.$isFormValid()) return;
     this.clearMessages();
     await this.saving.run(async () => {
-      const answer = await this.accountService.resetPassword(this.email);
-      this.$isConfirmationPending.set(answer.confirmationPending);
+      const email = this.form.controls.email.value.trim();
+      const answer = await this.accountService.resetPassword(email);
+      if (answer.confirmationPending) this.unconfirmedEmail.set(email);
       failIfRefused(answer, REFUSALS);
       if (!answer.succeeded) throw new Error('The e-mail was refused without a reason');
       this.$requestSuccessful.set(true);
@@ -84,10 +85,10 @@ export default class ResetPasswordComponent {
   }
 
   protected async resendConfirmation(): Promise<void> {
-    const resend = () => this.accountService.resendEmailVerification(this.email);
+    const resend = () => this.accountService.resendEmailVerification(this.unconfirmedEmail());
     if (!(await this.saving.run(resend))) return;
     this.clearMessages();
-    this.$didResendConfirmation.set(true);
+    this.wasConfirmationResent.set(true);
   }
 
   protected gotoLogin(): void {
@@ -96,13 +97,9 @@ export default class ResetPasswordComponent {
     });
   }
 
-  private get email(): string {
-    return this.form.controls.email.value.trim();
-  }
-
   private clearMessages(): void {
     this.saving.clearFailure();
-    this.$isConfirmationPending.set(false);
-    this.$didResendConfirmation.set(false);
+    this.unconfirmedEmail.set('');
+    this.wasConfirmationResent.set(false);
   }
 }
