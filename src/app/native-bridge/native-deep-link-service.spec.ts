@@ -18,6 +18,11 @@ it.each([
     logged: 'appUrlOpenkalmio://a#b#/dashboard',
   },
   { url: 'kalmio://open#', route: undefined, logged: 'appUrlOpenkalmio://open#' },
+  {
+    url: 'https://kalmio.example/?from=mail',
+    route: '/',
+    logged: 'appUrlOpenhttps://kalmio.example/',
+  },
   { url: '/dashboard/help', route: '/dashboard/help', logged: 'appUrlOpen/dashboard/help' },
 ])('opens $url and logs no secret', async ({ url, route, logged }) => {
   vi.clearAllMocks();

@@ -19,7 +19,8 @@ export class NativeDeepLinkService extends DeepLinkService {
 
   private open(url: string): void {
     this.log.info(`appUrlOpen${url.replace(QUERY, '')}`);
-    const route = url.slice(url.lastIndexOf('#') + 1);
+    const isHome = !url.includes('#') && !url.startsWith('/');
+    const route = isHome ? '/' : url.slice(url.lastIndexOf('#') + 1);
     if (route) void this.router.navigateByUrl(route);
   }
 }

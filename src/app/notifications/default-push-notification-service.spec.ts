@@ -32,8 +32,11 @@ describe('push notifications', () => {
   let isActive: boolean;
   let isAndroid: boolean;
   let stored: Map<string, string>;
+  let logouts$: Subject<string>;
   let subscribe: ReturnType<typeof vi.fn>;
   const loginStates$ = new Subject<{ isLoggedIn: boolean }>();
+  const delayLogout = vi.fn<(work: Promise<unknown>) => void>();
+  const unsubscribe = vi.fn();
   const log = { info: vi.fn(), error: vi.fn() };
   const opener = { open: vi.fn() };
   const navigate = vi.fn();
@@ -74,7 +77,7 @@ describe('push notifications', () => {
         { provide: LoggingService, useValue: log },
         {
           provide: PushNotificationBackendService,
-          useValue: { subscribeDeviceForUser: subscribe },
+          useValue: { subscribeDeviceForUser: subscribe, unsubscribeDeviceForUser: unsubscribe },
         },
         {
           provide: LoginService,
@@ -82,6 +85,8 @@ describe('push notifications', () => {
             isLoggedIn: async () => isLoggedIn,
             getToken: () => 'session',
             onUserLoginChanged: () => loginStates$,
+            onBeforeUserLogout: () => logouts$,
+            delayLogout,
           },
         },
         {
@@ -111,6 +116,7 @@ describe('push notifications', () => {
     isActive = true;
     isAndroid = false;
     stored = new Map();
+    logouts$ = new Subject();
     subscribe = vi.fn(() => of(undefined));
     start();
   });
@@ -142,6 +148,21 @@ describe('push notifications', () => {
     await emit('registration', { value: 'secret' });
     await vi.waitFor(() => expect(log.error).toHaveBeenCalledOnce());
     expect(JSON.stringify([log.info.mock.calls, log.error.mock.calls])).not.toContain('secret');
+  });
+
+  it('unsubscribes the device of an owner who logs out, which a failure does not stop', async () => {
+    logouts$.next('without a device');
+    expect(unsubscribe).not.toHaveBeenCalled();
+    await emit('registration', { value: 'device' });
+    unsubscribe.mockReturnValue(throwError(() => new HttpErrorResponse({ status: 0 })));
+    logouts$.next('last session');
+    expect(unsubscribe).toHaveBeenCalledExactlyOnceWith(
+      'device',
+      PushProviderType.Apple,
+      '15',
+      'last session',
+    );
+    await expect(delayLogout.mock.lastCall?.[0]).resolves.toBeUndefined();
   });
 
   it('keeps a tapped notification until the features have loaded', async () => {

@@ -5,6 +5,8 @@ import { PushNotifications } from '@capacitor/push-notifications';
 import { firstValueFrom, ReplaySubject, Subject } from 'rxjs';
 import { AssignmentBackendService, AssignmentGroupBackendService } from '#api/assignment';
 import { PushNotificationBackendService } from '#api/push-notification';
+import { quietly } from '#api/quiet-requests';
+import type { SessionToken } from '#api/rest-backend-service';
 import { LoggingService } from '#base/logging-service';
 import { LoginService } from '#core/contracts/login-service';
 import {
@@ -55,6 +57,11 @@ export class DefaultPushNotificationService extends PushNotificationService {
       // The next owner must not see the previous owner's notifications.
       else this.notificationService.removeAllInAppNotifications();
     });
+    this.loginService
+      .onBeforeUserLogout()
+      .subscribe((token) =>
+        this.loginService.delayLogout(this.attempt(this.unsubscribeDeviceForUser(token))),
+      );
   }
 
   registerOpener(opener: NotificationOpener): void {
@@ -70,6 +77,18 @@ export class DefaultPushNotificationService extends PushNotificationService {
         ...session,
       ),
     );
+  }
+
+  /** The session has ended for the application already, so it takes the token that is about to become invalid. */
+  private async unsubscribeDeviceForUser(token: SessionToken): Promise<void> {
+    if (!this.deviceToken) return;
+    const request = this.pushNotificationBackendService.unsubscribeDeviceForUser(
+      this.deviceToken,
+      this.getProviderType(),
+      this.session.apiVersion,
+      token,
+    );
+    await quietly(() => firstValueFrom(request));
   }
 
   snoozeAssignmentNotification(assignmentId: string): Promise<void> {

@@ -21,8 +21,10 @@ export interface ClientInfos {
 
 /** Starts and ends the session, and emits its changes. */
 export abstract class LoginService {
-  /** Emits the session's token just before a logout. */
+  /** Emits the session's token when the owner logs out, while the backend still accepts it. */
   abstract onBeforeUserLogout(): Observable<SessionToken>;
+  /** Lets that token live until the work has settled, or has taken too long. For listeners of `onBeforeUserLogout`. */
+  abstract delayLogout(work: Promise<unknown>): void;
   /** Emits the current login state and every change. */
   abstract onUserLoginChanged(): Observable<LoginState>;
   /** A rejected login resolves to a response without a token; it is not an error. */

@@ -38,17 +38,36 @@ describe('what was done although its answer was lost', () => {
     await expect.element(text('If so, log in with the new one')).toBeVisible();
   });
 
-  it('tells an invited client who registers again that the account exists', async () => {
+  async function fillInvitation(): Promise<void> {
     const app = await startApp(null);
     const link = await readLink('tom@example.org');
     await app.openPage(`/signin/sign-up-invitation?emailLink=${link}`);
     await choosePassword();
     await button('Continue').click();
     for (const toggle of page.getByRole('switch').all()) await toggle.click();
+  }
+
+  it('tells an invited client who registers again that the account exists', async () => {
+    await fillInvitation();
     await loseAnswer('/api/account/register-pms-verification');
     await button('Register').click();
     await expect.element(text('we don’t know whether that worked')).toBeVisible();
     await button('Register').click();
     await expect.element(heading(/Your account is ready/)).toBeVisible();
+    expect(await TestBed.inject(LoginService).isLoggedIn()).toBe(true);
+  });
+
+  it('tells an invited client that a password is not stored when another device came first', async () => {
+    await fillInvitation();
+    const service = TestBed.inject(AccountService);
+    const register = service.verifyPmsRegistration.bind(service);
+    vi.spyOn(service, 'verifyPmsRegistration').mockImplementationOnce(
+      async (clientId, link, password, ...details) => {
+        await register(clientId, link, 'Pfote-2026', ...details);
+        return register(clientId, link, password, ...details);
+      },
+    );
+    await button('Register').click();
+    await expect.element(heading(/already have an account/)).toBeVisible();
   });
 });

@@ -13,10 +13,6 @@ export class InvoiceStateModel {
   readonly isPaid: boolean;
   readonly isPartlyPaid: boolean;
   readonly hasDunningLevel: boolean;
-  /**
-   * Paid online, but not yet booked by the practice. `state` hides this for a dunned or partly paid invoice.
-   */
-  readonly isPaymentPending: boolean;
 
   constructor(
     readonly invoice: InvoiceDto,
@@ -32,7 +28,5 @@ export class InvoiceStateModel {
     this.isPaid = this.isInvoice && paidAmount >= grossAmount;
     this.isPartlyPaid = this.isInvoice && !this.isPaid && paidAmount > 0;
     this.hasDunningLevel = dunningStateOf(invoice) !== undefined;
-    this.isPaymentPending =
-      invoice.alreadyPaidViaKalmio && this.outstandingBalance > 0 && !invoice.canceled;
   }
 }

@@ -74,6 +74,7 @@ describe('InvoiceView', () => {
 
   it('tells how a payment went', () => {
     const underWay = {
+      isPaymentPending: true,
       shouldBePaid: false,
       userDidPayViaKalmioAndPaymentNotReceivedByVetYet: true,
     };

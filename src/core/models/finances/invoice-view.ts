@@ -14,6 +14,11 @@ export class InvoiceView {
   readonly anyIsPaid: boolean;
   readonly userDidPayViaKalmioAndPaymentNotReceivedByVetYet: boolean;
   readonly userDidPayViaKalmioAndPaymentFailed: boolean;
+  /**
+   * Paid online, but not yet booked by the practice. A reminder that crosses the payment comes as a version that need not
+   * repeat it.
+   */
+  readonly isPaymentPending: boolean;
   readonly shouldBePaid: boolean;
   /** Whether the owner can pay it in the application. */
   readonly paymentIsPossible: boolean;
@@ -38,6 +43,8 @@ export class InvoiceView {
       this.anyAlreadyPaidViaKalmio && !this.anyPaymentWasReceivedByVet;
     this.userDidPayViaKalmioAndPaymentFailed =
       !this.anyAlreadyPaidViaKalmio && this.anyPaymentFailed && !this.mostRecent.isPaid;
+    this.isPaymentPending =
+      this.anyAlreadyPaidViaKalmio && this.mostRecent.outstandingBalance > 0 && !this.anyCanceled;
     this.shouldBePaid =
       this.mostRecent.isInvoice &&
       this.mostRecent.outstandingBalance > 0 &&

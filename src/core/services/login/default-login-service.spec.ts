@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { AccountBackendService } from '#api/account';
 import { provideDemoBackend } from '#api/testing/demo-backend';
 import { CONFIG } from '#base/app-environment';
+import { sleep } from '#base/timing';
 import { LoginService } from '../../contracts/login-service';
 import { PlatformService } from '../../contracts/platform-service';
 import { StorageService } from '../../contracts/storage-service';
@@ -88,6 +89,39 @@ describe('login service', () => {
     expect(await service.isLoggedIn()).toBe(!isAskedFor);
     const ended = invalidate.mock.calls.map(([, token]) => token);
     expect(ended.includes('of another tab')).toBe(isAskedFor);
+  });
+
+  it.each([
+    ['has settled', 0],
+    ['takes too long', 60_000],
+  ])('invalidates the token once the work before a logout %s', async (_, duration) => {
+    const service = TestBed.inject(LoginService);
+    await service.loginUser(anna);
+    const token = service.getToken();
+    const steps: unknown[] = [];
+    const backend = TestBed.inject(AccountBackendService);
+    const { deleteToken } = backend;
+    vi.spyOn(backend, 'deleteToken').mockImplementation((...request) => {
+      steps.push('invalidated');
+      return deleteToken.apply(backend, request);
+    });
+    service.onBeforeUserLogout().subscribe((endingToken) => {
+      steps.push(endingToken);
+      service.delayLogout(sleep(duration).then(() => steps.push('settled')));
+    });
+    await service.logoutUser(true, false);
+    expect(steps).toEqual([token, ...(duration ? [] : ['settled']), 'invalidated']);
+  });
+
+  it('tells nobody of a logout when a session ends by itself', async () => {
+    const service = TestBed.inject(LoginService);
+    const logouts = vi.fn();
+    service.onBeforeUserLogout().subscribe(logouts);
+    for (const isAccessDenied of [true, false]) {
+      await service.loginUser(anna);
+      await service.logoutUser(false, isAccessDenied);
+    }
+    expect(logouts).not.toHaveBeenCalled();
   });
 
   it('leaves the page even when the backend does not know the token', async () => {

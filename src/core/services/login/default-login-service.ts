@@ -23,6 +23,8 @@ const TOKEN_KEY = 'token';
 const CLIENT_ID_KEY = 'clientId';
 /** How long a logout waits for the backend before it leaves the page all the same. */
 const LOGOUT_TIMEOUT_MS = 3000;
+/** How long the token outlives a logout for `delayLogout`. */
+const LOGOUT_DELAY_MS = 2000;
 
 @Injectable()
 export class DefaultLoginService extends LoginService {
@@ -37,6 +39,7 @@ export class DefaultLoginService extends LoginService {
   private clientId?: Promise<string>;
   private readonly loginChange$ = new Subject<LoginState>();
   private readonly onBeforeUserLogout$ = new Subject<SessionToken>();
+  private workBeforeLogout: Promise<unknown> = Promise.resolve();
 
   constructor() {
     super();
@@ -51,6 +54,10 @@ export class DefaultLoginService extends LoginService {
 
   onBeforeUserLogout(): Observable<SessionToken> {
     return this.onBeforeUserLogout$;
+  }
+
+  delayLogout(work: Promise<unknown>): void {
+    this.workBeforeLogout = Promise.allSettled([this.workBeforeLogout, work]);
   }
 
   onUserLoginChanged(): Observable<LoginState> {
@@ -79,7 +86,6 @@ export class DefaultLoginService extends LoginService {
   }
 
   async logoutUser(isBasedOnUserInteraction: boolean, accessDenied: boolean): Promise<void> {
-    this.onBeforeUserLogout$.next(this.token);
     await this.endSession(new LoginState(false, isBasedOnUserInteraction, accessDenied));
     // An e-mail link is reloaded, so that it is handled again without a session.
     const isOnEmailLink = this.location.hash.startsWith(`#/${AppRoutePaths.EmailLink}?`);
@@ -162,17 +168,21 @@ export class DefaultLoginService extends LoginService {
       // A concurrent `isLoggedIn` may have read the token from storage again.
       this.token = null;
       // That tab only forgets its session.
-      if (stored && stored !== token) void quietly(() => this.invalidate(stored));
+      if (stored && stored !== token) void this.invalidate(stored);
     }
     this.sessionEnded ||= Boolean(token);
+    // A session that ends by itself is soon followed by the same owner's next one.
+    if (token && state.isBasedOnUserInteraction) this.onBeforeUserLogout$.next(token);
     this.loginChange$.next(state);
     if (token) await this.invalidate(token);
   }
 
+  /** Quietly, because the owner is logged out here in any case. */
   private async invalidate(token: string): Promise<void> {
-    const request = firstValueFrom(
-      this.accountBackendService.deleteToken(this.config.API_VERSION, token),
-    );
+    const request = quietly(async () => {
+      await withTimeout(LOGOUT_DELAY_MS, this.workBeforeLogout).catch(() => undefined);
+      await firstValueFrom(this.accountBackendService.deleteToken(this.config.API_VERSION, token));
+    });
     await withTimeout(LOGOUT_TIMEOUT_MS, request).catch(() => undefined);
   }
 

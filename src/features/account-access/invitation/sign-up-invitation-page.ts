@@ -21,7 +21,8 @@ import { TermsStepComponent } from '../terms-of-use/terms-step';
 import { type FullUserData, SignUpFullUserDataComponent } from './sign-up-full-user-data';
 import { WaitingPageComponent } from '../waiting-page/waiting-page';
 
-type SignUpInvitationStep = 'full-user-data' | 'terms-of-use' | 'success' | 'linked' | 'error';
+type SignUpInvitationStep =
+  'full-user-data' | 'terms-of-use' | 'success' | 'linked' | 'account-exists' | 'error';
 
 /**
  * The page for a practice's invitation: it completes a new account, or links a known owner to the practice.
@@ -71,6 +72,13 @@ export default class SignUpInvitationPageComponent {
         userData.address,
         userData.user,
       );
+      // The same invitation may have been completed on another device, or by a request whose answer was lost.
+      if (answer.dashboardRedirectRequired && !(await this.loginService.isLoggedIn())) {
+        const email = this.invitation.value()?.email ?? '';
+        const { token } = await this.loginService.loginUser({ email, password: userData.password });
+        this.goTo(token ? 'success' : 'account-exists');
+        return;
+      }
       const isDecided = await this.follow(answer, 'success');
       if (!isDecided) throw new Error('The invitation was neither accepted nor refused');
     });

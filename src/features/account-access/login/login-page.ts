@@ -11,8 +11,9 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { Router } from '@angular/router';
-import { catchError, of } from 'rxjs';
+import { catchError, firstValueFrom, from, of } from 'rxjs';
 import type { LoginResponseModel } from '#api/account';
+import { quietly } from '#api/quiet-requests';
 import { AccountService } from '#core/contracts/account-service';
 import { LoginService } from '#core/contracts/login-service';
 import { TermsOfUseService } from '#core/contracts/terms-of-use-service';
@@ -33,6 +34,9 @@ import { SaveState } from '#shared/save-state/save-state';
 import { requiredTextControl } from '#shared/text-controls/text-controls';
 import { openDestination } from '../open-destination';
 import { TermsLinksComponent } from '../terms-of-use/terms-links';
+
+/** Where the link that confirms a new e-mail address leads. It needs a login with the old one. */
+const EMAIL_UPDATE = `/${AppRoutePaths.SignIn}/${AccountRoutePaths.UpdateEmailLinkVerify}`;
 
 /** An alert at the top of the form, its text already translated. */
 interface AlertMessage {
@@ -88,7 +92,9 @@ export default class LoginPageComponent {
 
   // Null when the documents cannot be loaded; logging in still works.
   protected readonly currentTermsOfUse = toSignal(
-    this.termsOfUseService.getCurrentTermsOfUse().pipe(catchError(() => of(null))),
+    from(quietly(() => firstValueFrom(this.termsOfUseService.getCurrentTermsOfUse()))).pipe(
+      catchError(() => of(null)),
+    ),
   );
 
   constructor() {
@@ -156,6 +162,9 @@ export default class LoginPageComponent {
     const add = (alertLevel: AlertLevel, key: string) =>
       alerts.push({ alertLevel, alertMessage: this.languageService.translate(key) });
 
+    if (this.destinationUrl()?.startsWith(EMAIL_UPDATE)) {
+      add('warning', 'kalmio.ui.account.login.messages.confirm-new-email');
+    }
     const minutes = this.refusal()?.lockedOutMinutes ?? 0;
     if (minutes > 0) {
       const alertMessage = this.languageService.translateCount(

@@ -6,6 +6,7 @@ import { AccountService } from '#core/contracts/account-service';
 import { AccountRoutePaths } from '#core/route-paths/account-route-paths';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { AppValidators } from '#core/validation/app-validators';
+import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiIconComponent } from '#design-system/icon/icon';
 import { KuiInputComponent } from '#design-system/input/input';
@@ -29,6 +30,7 @@ const REFUSALS = {
 @Component({
   selector: 'kal-reset-password',
   imports: [
+    KuiAlertComponent,
     KuiButtonComponent,
     KuiExternalPageComponent,
     KuiIconComponent,
@@ -58,18 +60,23 @@ export default class ResetPasswordComponent {
   protected readonly saving = new SendState();
   protected readonly $isSubmitting = this.saving.isSaving;
   protected readonly $requestSuccessful = signal(false);
+  /** The address that was refused because its account is still to be confirmed. */
+  protected readonly unconfirmedEmail = signal('');
+  protected readonly wasConfirmationResent = signal(false);
 
   private readonly page = viewChild.required(KuiExternalPageComponent);
 
   constructor() {
-    this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.saving.clearFailure());
+    this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.clearMessages());
   }
 
   protected async onSubmit(): Promise<void> {
     if (!this.$isFormValid()) return;
+    this.clearMessages();
     await this.saving.run(async () => {
       const email = this.form.controls.email.value.trim();
       const answer = await this.accountService.resetPassword(email);
+      if (answer.confirmationPending) this.unconfirmedEmail.set(email);
       failIfRefused(answer, REFUSALS);
       if (!answer.succeeded) throw new Error('The e-mail was refused without a reason');
       this.$requestSuccessful.set(true);
@@ -77,9 +84,22 @@ export default class ResetPasswordComponent {
     });
   }
 
+  protected async resendConfirmation(): Promise<void> {
+    const resend = () => this.accountService.resendEmailVerification(this.unconfirmedEmail());
+    if (!(await this.saving.run(resend))) return;
+    this.clearMessages();
+    this.wasConfirmationResent.set(true);
+  }
+
   protected gotoLogin(): void {
     void this.router.navigate(['/', AppRoutePaths.SignIn, AccountRoutePaths.Login], {
       queryParamsHandling: 'preserve',
     });
+  }
+
+  private clearMessages(): void {
+    this.saving.clearFailure();
+    this.unconfirmedEmail.set('');
+    this.wasConfirmationResent.set(false);
   }
 }

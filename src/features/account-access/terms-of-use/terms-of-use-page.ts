@@ -3,6 +3,8 @@ import { Router } from '@angular/router';
 import { forkJoin } from 'rxjs';
 import type { TermsOfUse } from '#api/terms-of-use';
 import { TermsOfUseService } from '#core/contracts/terms-of-use-service';
+import { AppRoutePaths } from '#core/route-paths/app-route-paths';
+import { DashboardRoutePaths } from '#core/route-paths/dashboard-route-paths';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
@@ -46,6 +48,15 @@ import { TermsOfUseComponent } from './terms-of-use';
           >
         </div>
       }
+      <kui-button
+        kalStaysOnFailure
+        class="mt-4 w-full sm:max-w-160"
+        type="secondary"
+        size="big"
+        fullWidth
+        (pressed)="logOut()"
+        >{{ 'kalmio.ui.dashboard.menu.bottom.logout' | translate }}</kui-button
+      >
     </kal-waiting-page>
   `,
 })
@@ -65,6 +76,11 @@ export default class TermsOfUsePageComponent {
   protected readonly $validTerms = signal<TermsOfUse | null>(null);
   protected readonly versions = computed(() => versionsOf(this.$validTerms()));
   protected readonly saving = new SaveState({ overlay: false });
+
+  /** Somebody else may use this device, and nobody has to agree. */
+  protected logOut(): void {
+    void this.router.navigate(['/', AppRoutePaths.Dashboard, DashboardRoutePaths.Logout]);
+  }
 
   protected async onAcceptTerms(): Promise<void> {
     const versions = this.versions();

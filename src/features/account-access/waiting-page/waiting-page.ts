@@ -35,6 +35,7 @@ import { LoadingFailedComponent } from '#shared/loaded-data/loading-failed';
           <ng-content />
         </kui-loading-data>
       }
+      <ng-content select="[kalStaysOnFailure]" />
     </kui-external-page>
   `,
   providers: [provideBrandPanel()],

@@ -1,7 +1,7 @@
 import type { IconName } from '#base/icon-name';
 import type { AttentionLevel } from '#core/models/attention-level';
 import { InvoiceDisplayState } from '#core/models/finances/invoice-display-state';
-import type { InvoiceStateModel } from '#core/models/finances/invoice-state-model';
+import type { InvoiceView } from '#core/models/finances/invoice-view';
 
 export interface InvoiceStateInformation {
   readonly icon: IconName;
@@ -73,8 +73,8 @@ export function invoiceStateInformation(state: InvoiceDisplayState): InvoiceStat
 }
 
 /** A dunned or partly paid invoice keeps its title after a payment, and would look unpaid. */
-export function pendingNoticeKey(version: InvoiceStateModel | undefined): string {
-  return version?.isPaymentPending && version.state !== InvoiceDisplayState.InvoicePending
+export function pendingNoticeKey(view: InvoiceView | null): string {
+  return view?.isPaymentPending && view.mostRecent.state !== InvoiceDisplayState.InvoicePending
     ? 'kalmio.ui.dashboard.dashboard-finances.finances.invoice-pending'
     : '';
 }

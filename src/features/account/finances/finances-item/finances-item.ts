@@ -10,6 +10,7 @@ import { CurrencyPipe } from '#shared/pipes/currency-pipe';
 import { DateFormatPipe } from '#shared/pipes/date-format-pipe';
 import { loadPaymentDialog } from '../../payment/payment-dialogs';
 import { loadInvoiceDetailsDialog, loadStatementDetailsDialog } from '../finance-dialogs';
+import { InvoiceAmountPipe } from '../finance-list/invoice-amount-pipe';
 import { InvoiceNamePipe } from '../finance-list/invoice-name-pipe';
 import {
   invoiceStateInformation,
@@ -22,6 +23,7 @@ import {
   imports: [
     CurrencyPipe,
     DateFormatPipe,
+    InvoiceAmountPipe,
     InvoiceNamePipe,
     KuiCardComponent,
     KuiCardFooterContentDirective,
@@ -29,14 +31,21 @@ import {
     VeterinarianBarComponent,
   ],
   template: `
-    @let invoice = item().invoiceView?.mostRecent?.invoice;
+    @let version = item().invoiceView?.mostRecent;
+    @let statement = item().statementView?.statement;
     <kui-card
       label=""
       [topTitle]="stateInformation().titleResourceKey | translate"
-      [title]="amount().value | kalCurrency: amount().currency"
-      [subTitle]="invoice ? (invoice | invoiceName) : (item().dateForSorting | kalDateFormat: 'L')"
+      [title]="
+        version
+          ? (version | invoiceAmount)
+          : (statement?.balanceCurrent | kalCurrency: statement?.currencyAsIso4217 ?? '')
+      "
+      [subTitle]="
+        version ? (version.invoice | invoiceName) : (item().dateForSorting | kalDateFormat: 'L')
+      "
       [icon]="stateInformation().icon"
-      [attentionLevel]="stateInformation().attentionLevel"
+      [attentionLevel]="pendingNotice() ? 'info' : stateInformation().attentionLevel"
       alertLevel="success"
       alertIcon="invoice-pending"
       [alertText]="pendingNotice() | translate"
@@ -61,19 +70,7 @@ export class FinancesItemComponent {
       this.item().invoiceView?.mostRecent.state ?? InvoiceDisplayState.Statement,
     ),
   );
-  /** A credit note shows no sign, since its title says what it is; a statement's balance does. */
-  protected readonly amount = computed(() => {
-    const { invoiceView, statementView } = this.item();
-    const invoice = invoiceView?.mostRecent.invoice;
-    const statement = statementView?.statement;
-    return {
-      value: invoice ? Math.abs(invoice.grossAmount) : statement?.balanceCurrent,
-      currency: (invoice ?? statement)?.currencyAsIso4217 ?? '',
-    };
-  });
-  protected readonly pendingNotice = computed(() =>
-    pendingNoticeKey(this.item().invoiceView?.mostRecent),
-  );
+  protected readonly pendingNotice = computed(() => pendingNoticeKey(this.item().invoiceView));
   protected readonly payLabel = computed(() =>
     this.item().invoiceView?.paymentIsPossible
       ? 'kalmio.ui.dashboard.dashboard-finances.finances-overview.menu.pay-invoice'

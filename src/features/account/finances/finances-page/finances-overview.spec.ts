@@ -29,7 +29,7 @@ describe('finances page', () => {
       .toEqual(
         matching(
           /^Invoice €86.40 \d{4}-0431 \| \d\d\/\d\d\/\d{4} PAY NOW Park/,
-          /^Invoice partly paid €120.00 .* PAY NOW/,
+          /^Invoice partly paid €20.00 of €120.00 paid .* PAY NOW/,
           /^Payment in progress €58.90 .*\d Park/,
           /^Invoice €31.50 .* PAY NOW/,
           /^Invoice €12.90 .* PAY NOW/,

@@ -65,6 +65,7 @@ describe('invoice details', () => {
     await page.getByRole('button', { name: 'Try again' }).click();
     await expect.element(page.getByText('Payment in progress')).toBeVisible();
     await expect.element(payButton).not.toBeInTheDocument();
+    await expect.element(page.getByText('Still to pay')).not.toBeInTheDocument();
   });
 });
 

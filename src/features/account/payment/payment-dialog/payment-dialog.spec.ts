@@ -177,16 +177,28 @@ describe('payment dialog', () => {
         'isOnlinePaymentAvailableForInvoice',
       ).mockResolvedValue({ errorCode });
       await button('Pay now').click();
-      await expect.element(text('on its way')).toBeVisible();
+      await expect.element(text('has already been paid')).toBeVisible();
+      await expect.element(text('Thank you')).not.toBeInTheDocument();
       expect(requests).not.toHaveBeenCalled();
     },
   );
+
+  it('thanks nobody whose payment comes just after the partner’s', async () => {
+    const { requests } = await open();
+    await choose('4242');
+    const release = holdPayment();
+    await button('Pay now').click();
+    await expect.poll(() => requests).toHaveBeenCalledOnce();
+    await payAtBackend(PARTLY_PAID);
+    release();
+    await expect.element(step('Already paid')).toBeVisible();
+  });
 
   it.each([
     ['is under way', {}],
     ['was booked by the practice', { paidAmount: 120, alreadyPaidViaKalmio: false }],
   ])(
-    'says of an invoice whose payment from another device %s what was paid',
+    'says of an invoice whose payment from another device %s that it is paid',
     async (_, booking) => {
       const { changed } = await open(PARTLY_PAID, {}, async () => {
         await payAtBackend(PARTLY_PAID);
@@ -197,8 +209,7 @@ describe('payment dialog', () => {
           all: [...invoice.all, mostRecent],
         });
       });
-      await expect.element(step('Payment sent')).toBeVisible();
-      await expect.element(text('€100.00')).toBeVisible();
+      await expect.element(step('Already paid')).toBeVisible();
       await button('Close').click();
       expect(changed).toHaveBeenCalledOnce();
     },
@@ -254,7 +265,7 @@ describe('payment dialog', () => {
       await choose('4242');
       await setFaults({ failingPath: '/api/onlinepayment', failingStatus: status, lostAnswers: 1 });
       await button('Pay now').click();
-      await expect.element(text('on its way')).toBeVisible();
+      await expect.element(text('has already been paid')).toBeVisible();
       expect(requests).toHaveBeenCalledOnce();
       expect(await isPaid()).toBe(true);
       await button('Close').click();
@@ -273,7 +284,7 @@ describe('payment dialog', () => {
     await expect.element(text('we don’t know whether the payment went through')).toBeVisible();
     look.mockRestore();
     await button('Pay now').click();
-    await expect.element(text('on its way')).toBeVisible();
+    await expect.element(text('has already been paid')).toBeVisible();
     expect(requests).toHaveBeenCalledOnce();
   });
 
@@ -338,7 +349,7 @@ describe('payment dialog', () => {
     });
 
     it.each([
-      ['says so', true, 'on its way'],
+      ['says so', true, 'has already been paid'],
       ['does not say so yet', false, 'earlier attempt may have gone through'],
     ])(
       'does not pay again when the payment went through, and the invoice %s',

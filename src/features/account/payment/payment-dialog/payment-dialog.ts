@@ -35,6 +35,7 @@ const TITLES = {
   PaymentConfirmation:
     'kalmio.ui.dashboard.finances.finances-payment-process.headline-payment-summary',
   PaymentSuccess: 'kalmio.ui.dashboard.finances.finances-payment-process.headline-success',
+  AlreadyPaid: 'kalmio.ui.dashboard.finances.finances-payment-process.already-paid.headline',
   PaymentError:
     'kalmio.ui.dashboard.finances.finances-payment-process.payment-not-possible.headline',
   PaymentNotPossible:
@@ -108,7 +109,7 @@ export default class PaymentDialogComponent extends DialogBase {
 
   override close(): void {
     // Another device may have paid: whoever opened this dialog still shows the invoice as open.
-    if (this.wasPaymentRequested || this.state() === 'PaymentSuccess') this.announceChange();
+    if (this.wasPaymentRequested || this.state() === 'AlreadyPaid') this.announceChange();
     super.close();
   }
 
@@ -191,10 +192,11 @@ export default class PaymentDialogComponent extends DialogBase {
         return { mostRecent: shown, all: [shown] };
       }),
     ]);
-    const isPaid = all.some(({ alreadyPaidViaKalmio }) => alreadyPaidViaKalmio);
-    if (isPayable && !isPaid) return { invoice: mostRecent };
-    // The texts name what was due. Once the practice has booked the payment, the newest version has nothing due.
-    return { invoice: shown, ending: isPaid ? 'PaymentSuccess' : 'PaymentNotPossible' };
+    const isPaid =
+      mostRecent.paidAmount >= mostRecent.grossAmount ||
+      all.some(({ alreadyPaidViaKalmio }) => alreadyPaidViaKalmio);
+    if (isPaid) return { invoice: mostRecent, ending: 'AlreadyPaid' };
+    return { invoice: mostRecent, ending: isPayable ? undefined : 'PaymentNotPossible' };
   }
 
   private async loadOffer() {

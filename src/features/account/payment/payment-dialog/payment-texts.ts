@@ -63,6 +63,14 @@ export class PaymentTexts {
     );
   }
 
+  /** Markup. It names no payer: after a lost answer, nobody knows whose payment it was. */
+  alreadyPaid(): string {
+    return this.languageService.translate(
+      'kalmio.ui.dashboard.finances.finances-payment-process.already-paid.text',
+      this.payment(),
+    );
+  }
+
   /** The direct-debit mandate as plain text; empty for a card. */
   mandate(source: SavedSource): string {
     if (isCard(source)) return '';

@@ -57,9 +57,8 @@ export default class UserEditActiveSessionsDialogComponent extends DialogBase {
   }
 
   private async remove(device: ConnectedDevice): Promise<void> {
-    const remove = () => this.accountService.removeConnectedDevice(device.token.id);
-    // The logout leaves the page, which would wait for the end of the save.
-    if ((await this.saving.run(remove)) && isThisDevice(device))
-      await this.loginService.logoutUser(true, false);
+    // Only a logout also stops the notifications to this device, which needs the session.
+    if (isThisDevice(device)) await this.loginService.logoutUser(true, false);
+    else await this.saving.run(() => this.accountService.removeConnectedDevice(device.token.id));
   }
 }

@@ -18,6 +18,23 @@ describe('invoice entry', () => {
     expect(older).not.toContain('Pay now');
   });
 
+  it.each([
+    ['names what is paid of a dunned invoice', {}, /€450.00 of €500.00 paid ¦ .*Pay now/],
+    [
+      'does not alarm an owner whose payment a reminder has crossed',
+      { alreadyPaidViaKalmio: true },
+      /€500.00 paid ¦ Payment in progress ¦ (?!.*Pay now)/,
+    ],
+  ])('%s', async (_, firstVersion, shown) => {
+    const { data, item, show } = await startDemoStream();
+    const letter = item('DunningLetter');
+    const { mostRecent, all } = data.referencedInvoices[letter.invoiceId ?? ''];
+    Object.assign(all[0], firstVersion);
+    for (const version of [mostRecent, ...all])
+      Object.assign(version, { grossAmount: 500, paidAmount: 450 });
+    expect(show(letter).text()).toMatch(shown);
+  });
+
   it('offers no payment at a practice without online payment', async () => {
     const { data, item, show } = await startDemoStream();
     data.effectiveFeatures.featuresPerVet = {};

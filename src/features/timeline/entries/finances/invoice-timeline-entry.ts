@@ -7,6 +7,7 @@ import { findById } from '#core/models/referenced-data';
 import { ActivityStreamItemType as Type } from '#core/models/type-identifiers/activity-stream-item-type';
 import { loadInvoiceDetailsDialog } from '#features/account/finances/finance-dialogs';
 import { createFinanceListItem } from '#features/account/finances/finance-list/create-finance-list-item';
+import { InvoiceAmountPipe } from '#features/account/finances/finance-list/invoice-amount-pipe';
 import { InvoiceNamePipe } from '#features/account/finances/finance-list/invoice-name-pipe';
 import { invoiceStateInformation } from '#features/account/finances/finance-list/invoice-state-information';
 import { loadPaymentDialog } from '#features/account/payment/payment-dialogs';
@@ -17,8 +18,6 @@ import { FinanceTimelineEntryBase } from './finance-timeline-entry-base';
 interface Look {
   readonly attentionLevel: AttentionLevel;
   readonly topTitle: string;
-  /** Takes the place of the amount. */
-  readonly title?: string;
 }
 
 const LOOKS: Readonly<Record<string, Look>> = {
@@ -30,8 +29,6 @@ const LOOKS: Readonly<Record<string, Look>> = {
     attentionLevel: 'medium',
     topTitle:
       'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.invoice-partially-paid.header',
-    title:
-      'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.invoice-partially-paid.title',
   },
   [Type.InvoiceFullyPayed]: {
     attentionLevel: 'info',
@@ -63,6 +60,7 @@ const LOOKS: Readonly<Record<string, Look>> = {
 
 /** One version of an invoice. The card shows it as it was then; its actions work on the newest version. */
 export class InvoiceTimelineEntry extends FinanceTimelineEntryBase {
+  private readonly invoiceAmount = new InvoiceAmountPipe();
   private readonly invoiceName = new InvoiceNamePipe();
 
   private readonly versions = required(
@@ -80,6 +78,7 @@ export class InvoiceTimelineEntry extends FinanceTimelineEntryBase {
       ({ createdUtc }) => Date.parse(createdUtc) <= Date.parse(this.version.createdUtc),
     ),
   });
+  private readonly isNewest = this.snapshot.all.length === this.latest.all.length;
 
   cards(): TimelineCard[] {
     const { version } = this;
@@ -94,16 +93,25 @@ export class InvoiceTimelineEntry extends FinanceTimelineEntryBase {
       { name: 'INVOICE_NUMBER', text: version.invoiceNumber },
       { name: 'INVOICE_DATE', text: formatShortDate(version.invoiceDate) },
     ];
+    const isUrgent = look.attentionLevel === 'urgent';
+    const asksForMoney = isUrgent || look.attentionLevel === 'medium';
+    // A reminder can cross the payment. It must not alarm an owner who has paid.
+    const isPending = asksForMoney && (isUrgent || this.isNewest) && this.latest.isPaymentPending;
+    const isSettled = isPending || (isUrgent && !this.latest.shouldBePaid);
+    const namesPaidPart = type === Type.InvoicePartiallyPaid || (asksForMoney && this.isNewest);
     const topTitle = this.translate(look.topTitle, parameters);
     const subTitle = this.invoiceName.transform(version);
     return [
       {
         illustration: 'tl-finances',
         icon: invoiceStateInformation(this.snapshot.mostRecent.state).icon,
-        attentionLevel: look.attentionLevel,
+        attentionLevel: isSettled ? 'info' : look.attentionLevel,
+        stateText: isPending
+          ? this.translate('kalmio.ui.dashboard.dashboard-finances.finances.invoice-pending')
+          : undefined,
         patientVisible: false,
         topTitle,
-        title: look.title ? this.translate(look.title, parameters) : grossAmount,
+        title: namesPaidPart ? this.invoiceAmount.transform(this.snapshot.mostRecent) : grossAmount,
         subTitle,
         attachedMessage: type === Type.InvoicePaymentFailed ? null : version.attachedMessage,
         buttonLeft: this.payButton(),
@@ -116,8 +124,7 @@ export class InvoiceTimelineEntry extends FinanceTimelineEntryBase {
 
   /** Only the entry of the newest version offers to pay. */
   private payButton(): CardButton | undefined {
-    const isNewest = this.snapshot.all.length === this.latest.all.length;
-    if (!isNewest || !this.latest.paymentIsPossible) return undefined;
+    if (!this.isNewest || !this.latest.paymentIsPossible) return undefined;
     return {
       text: 'kalmio.ui.dashboard.dashboard-finances.finances-invoice-detail.button-pay-invoice',
       pressed: () =>
