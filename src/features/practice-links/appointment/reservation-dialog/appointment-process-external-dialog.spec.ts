@@ -258,7 +258,7 @@ describe('reservation of a newcomer', () => {
     await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
   });
 
-  it('starts afresh with a new reservation after an expired one, but keeps the person', async () => {
+  it('keeps what was entered through an expired reservation', async () => {
     await fillEverything(NEW_EMAIL);
     await setFaults({ reservationsExpire: true });
     await next.click();
@@ -273,8 +273,11 @@ describe('reservation of a newcomer', () => {
     await next.click();
     await reserve();
     await next.click();
-    await expect.element(next).toBeDisabled();
-    await fillDogLoginAndTerms(NEW_EMAIL);
+    await expect.element(head('Toffee')).toBeVisible();
+    await next.click();
+    await next.click();
+    await toggle('Terms of use').click();
+    await toggle('Privacy policy').click();
     await next.click();
     await expect.element(completed).toBeVisible();
   });
