@@ -8,7 +8,7 @@ import { startApp } from '#app/testing/start-app';
 import { DAY_MS } from '#base/dates/durations';
 import { AccountService } from '#core/contracts/account-service';
 import { AppointmentService } from '#core/contracts/appointment-service';
-import { back, freeDays, next, pickTime } from '#features/appointments/testing/booking';
+import { back, freeDays, next, nextMonth, pickTime } from '#features/appointments/testing/booking';
 import {
   fillDog,
   fillDogLoginAndTerms,
@@ -137,6 +137,24 @@ describe('reservation of a newcomer', () => {
     await button(/^\d\d:\d\d/)
       .last()
       .click();
+    await next.click();
+    await button('Reserve').click();
+    await expect.element(reserved).toBeVisible();
+  });
+
+  it('reserves a time chosen before with the answer that has brought later months', async () => {
+    await open();
+    await choose('Reason for the visit', 'Consultation');
+    await next.click();
+    await pickTime();
+    await setFaults({ practiceOffline: true });
+    await nextMonth.click();
+    await nextMonth.click();
+    const tryAgain = button('Try again');
+    await expect.element(tryAgain).toBeVisible();
+    await setFaults({});
+    await tryAgain.click();
+    await expect.element(freeDays.nth(10)).toBeVisible();
     await next.click();
     await button('Reserve').click();
     await expect.element(reserved).toBeVisible();

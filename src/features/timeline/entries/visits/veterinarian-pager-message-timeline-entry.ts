@@ -1,8 +1,8 @@
 import { toSignal } from '@angular/core/rxjs-interop';
 import { map, interval, startWith, takeWhile } from 'rxjs';
 import type { PagerMessageData } from '#api/activity-stream-records';
-import { bulletSeparator } from '#base/dates/date-formats';
 import { isBeforeToday } from '#base/dates/current-day';
+import { bulletSeparator } from '#base/dates/date-formats';
 import { DateTime } from '#base/dates/date-time';
 import type { TimelineCard } from '../../entry-card/timeline-card';
 import { TimelineEntryBase } from '../timeline-entry-base';
