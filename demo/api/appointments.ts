@@ -18,9 +18,6 @@ import { bookablePractice, DAYS_IN_ADVANCE, groupSlots, optionsOf } from './book
 import { refuse, type Operations } from './operations.ts';
 import { dateTime } from './schemas.ts';
 
-/** A reservation loads no further months, so its first answer always covers the coming one. */
-const RESERVATION_DAYS_IN_ADVANCE = 35;
-
 const range = {
   veterinarianId: z.guid(),
   startUtc: dateTime.optional(),
@@ -130,7 +127,7 @@ export const appointments: Operations<AppointmentBackendService> = {
   getReservationPreloadOptions: {
     endpoint: 'GET /api/appointments/reservation-options/{veterinarianId}',
     anonymous: true,
-    answer: () => ({ numberOfDaysLoadedInAdvance: RESERVATION_DAYS_IN_ADVANCE }),
+    answer: () => ({ numberOfDaysLoadedInAdvance: DAYS_IN_ADVANCE }),
   },
   getAppointmentReservationOptions: {
     endpoint: 'POST /api/appointments/reservation-options',
@@ -138,9 +135,10 @@ export const appointments: Operations<AppointmentBackendService> = {
     body: z.strictObject(range),
     answer({ world, body }) {
       const practice = bookablePractice(body.veterinarianId);
+      const appointmentOptions = optionsOf(world, practice, body);
       return {
-        appointmentOptions: optionsOf(world, practice, body),
-        reservationOptionsId: practice.id,
+        appointmentOptions,
+        reservationOptionsId: world.bookings.offer(appointmentOptions.timeSlots),
         reservationLifeTimeInMinutes: RESERVATION_MINUTES,
       };
     },
@@ -155,11 +153,12 @@ export const appointments: Operations<AppointmentBackendService> = {
         .min(1),
       veterinarianId: z.guid(),
     }),
-    answer({ world, body: { appointmentsToReserve, veterinarianId } }) {
-      const practice = bookablePractice(veterinarianId);
-      const slots = appointmentsToReserve.map(({ slotId }) => {
-        const slot = findSlot(slotId);
-        return slot?.practice === practice ? slot : refuse(400, `no slot ${slotId}`);
+    answer({ world, body }) {
+      const practice = bookablePractice(body.veterinarianId);
+      const offered = world.bookings.offeredSlotIds(body.appointmentReservationOptionsId);
+      const slots = body.appointmentsToReserve.map(({ slotId }) => {
+        const slot = offered.has(slotId) ? findSlot(slotId) : undefined;
+        return slot?.practice === practice ? slot : refuse(400, `the offer has no slot ${slotId}`);
       });
       const reservation = world.bookings.reserve(groupSlots(slots));
       if (!reservation) refuse(409, 'none of the slots is free any more');

@@ -10,6 +10,7 @@ import {
   PlanId,
   PracticeId,
 } from '../world/identifiers.ts';
+import { findPractice } from '../world/practices.ts';
 import type { TimelineEntry } from '../world/timeline.ts';
 import type { World } from '../world/world.ts';
 
@@ -92,7 +93,7 @@ function addVisit(world: World): void {
   const minutesAgo = (minutes: number) => instant(Date.now() - minutes * MINUTE);
   const mimi = { patientId: PatientId.mimi, veterinarianId: PracticeId.park };
   const call = new Date(Date.now() + 25 * MINUTE);
-  const time = [call.getHours(), call.getMinutes()].map((part) => String(part).padStart(2, '0'));
+  const timeZone = findPractice(PracticeId.park)?.lastKnownTimeZoneIana;
   const entries: TimelineEntry[] = [
     { activityStreamItemTypeId: Type.SelfCheckInPerformed, createdUtc: minutesAgo(12) },
     { activityStreamItemTypeId: Type.SelfCheckInProcessed, createdUtc: minutesAgo(9) },
@@ -102,7 +103,7 @@ function addVisit(world: World): void {
       customDataJson: {
         Room: 'B2',
         Employee: 'Dr Emily Hart',
-        Time: time.join(':'),
+        Time: call.toLocaleTimeString('en-GB', { timeZone, timeStyle: 'short' }),
         Text: 'Please leave Mimi in her carrier until you are in the room.',
       },
     },

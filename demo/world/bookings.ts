@@ -22,6 +22,7 @@ interface Hold {
 export class Bookings {
   private readonly holds = new Map<string, Hold>();
   private readonly reservations = new Map<string, Reservation>();
+  private readonly offers = new Map<string, ReadonlySet<string>>();
 
   /** The slots of the appointments to ignore count as free. */
   isFree({ slotId, startUtc }: TimeSlot, ignore: readonly string[] = []): boolean {
@@ -47,6 +48,17 @@ export class Bookings {
   release(by: string): void {
     this.reservations.delete(by);
     for (const [slotId, hold] of this.holds) if (hold.by === by) this.holds.delete(slotId);
+  }
+
+  /** Returns the id by which a reservation refers to the offered slots. */
+  offer(slots: readonly Pick<TimeSlot, 'slotId'>[]): string {
+    const id = randomUUID();
+    this.offers.set(id, new Set(slots.map(({ slotId }) => slotId)));
+    return id;
+  }
+
+  offeredSlotIds(offerId: string): ReadonlySet<string> {
+    return this.offers.get(offerId) ?? new Set();
   }
 
   /** Reserves the first of the alternatives that is free. */

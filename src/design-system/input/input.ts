@@ -66,6 +66,8 @@ export class KuiInputComponent extends withReverted(withFormControl(MixinBase)) 
   override readonly disabled = input(false, { transform: booleanAttribute });
   readonly autocomplete = input<string | null>(null);
   readonly noAutocapitalize = input(false, { transform: booleanAttribute });
+  /** Reports the text without the spaces around it, such as the one that phones add after a suggested word. */
+  readonly trimmed = input(false, { transform: booleanAttribute });
   readonly enterKeyHint = input('done');
   override readonly validationErrorSeverity = input<ValidationErrorSeverity>();
   readonly timepicker = input<TextPicker | null>(null);
@@ -139,7 +141,7 @@ export class KuiInputComponent extends withReverted(withFormControl(MixinBase)) 
 
   protected changed(text: string): void {
     this.inputChanged.emit(text);
-    this.onChange(text);
+    this.onChange(this.trimmed() ? text.trim() : text);
     const picker = this.picker();
     if (picker) this.report(picker.parse(text));
   }

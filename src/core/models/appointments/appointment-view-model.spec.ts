@@ -23,6 +23,14 @@ describe('AppointmentViewModel', () => {
     expect(view({ startUtc, hasBeenCanceled })).toMatchObject({ iconName, attentionLevel });
   });
 
+  it.each([
+    ['Limps', 'Limps'],
+    ['Vaccination', ''],
+    [null, ''],
+  ])('has for the reason %s the message "%s"', (reason, message) => {
+    expect(view({ category: 'Vaccination', reason }).message).toBe(message);
+  });
+
   it('links to what it was booked for', () => {
     const references = {
       referencedPlans: { p: {} },

@@ -20,6 +20,11 @@ export function appointmentLook(
   return { iconName: 'calendar', attentionLevel: AttentionLevel.medium };
 }
 
+/** What the owner has written to the practice. The reason of a newcomer's reservation is its category, which nobody wrote. */
+export function messageOf({ reason, category }: AppointmentModel): string {
+  return reason && reason !== category ? reason : '';
+}
+
 /** An appointment with its patient, its practice and the tasks and plans that it was booked for. */
 export class AppointmentViewModel {
   constructor(
@@ -46,6 +51,10 @@ export class AppointmentViewModel {
 
   get categoryRemark(): string | null {
     return this.appointment.categoryRemark;
+  }
+
+  get message(): string {
+    return messageOf(this.appointment);
   }
 
   get hasBeenCanceled(): boolean {

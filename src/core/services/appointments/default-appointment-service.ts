@@ -213,7 +213,7 @@ export class DefaultAppointmentService extends AppointmentService {
     );
   }
 
-  exportICal({ patient, appointment, veterinarian }: AppointmentViewModel): Promise<void> {
+  exportICal({ patient, appointment, veterinarian, message }: AppointmentViewModel): Promise<void> {
     const { streetHouseNumber, postalCode, city } = veterinarian.address;
     const start = new Date(appointment.startUtc);
     const titleParts = [patient.name, appointment.category].filter(Boolean);
@@ -221,7 +221,7 @@ export class DefaultAppointmentService extends AppointmentService {
       summary: titleParts.join(' - '),
       start,
       end: new Date(start.getTime() + HOUR_MS),
-      description: appointment.reason ?? '',
+      description: message,
       location: `${veterinarian.clinicName}, ${streetHouseNumber}, ${postalCode} ${city}`,
     });
   }

@@ -32,7 +32,12 @@ import { WaitingPageComponent } from '../waiting-page/waiting-page';
           headline="kalmio.ui.account.self-check-in-registration-process.success.headline-registration"
           [text]="text()"
         >
-          @if (!registration.isCheckedIn) {
+          @if (registration.isCheckedIn) {
+            <kui-alert
+              level="success"
+              [text]="'kalmio.ui.self-check-in-process.success.headline' | translate"
+            />
+          } @else {
             <kui-alert level="error" [text]="errorMessage()" />
           }
           <kal-dashboard-button>{{

@@ -13,6 +13,9 @@ import type { SelectItem } from '#design-system/select/select-value';
 import { FormHelperService } from '#shared/form-helper/form-helper-service';
 import { requiredTextControl, textControl } from '#shared/text-controls/text-controls';
 
+/** A change of one of them moves the address to another position on the map. */
+const PLACE_FIELDS = ['streetHouseNumber', 'postalCode', 'city', 'state', 'countryId'] as const;
+
 /** What the template of the address forms uses. */
 export const ADDRESS_FORM_IMPORTS = [
   KuiInputComponent,
@@ -47,7 +50,7 @@ export abstract class AddressForm {
   protected abstract readonly addressTypeId: AddressType;
   protected readonly isCompany = () => this.addressTypeId === AddressType.Company;
 
-  /** The last address that was given; its position and the like stay with it. */
+  /** The last address that was given, with what the form has no field for. */
   private readonly givenAddress = linkedSignal<
     Partial<AddressDto> | null | undefined,
     Partial<AddressDto> | undefined
@@ -70,12 +73,15 @@ export abstract class AddressForm {
 
   getUpdateModel(): AddressDto {
     const { countryId, ...texts } = this.form.getRawValue();
-    return {
-      ...this.givenAddress(),
+    const given = this.givenAddress();
+    const address = {
+      ...given,
       ...texts,
       countryId: (countryId?.value as string | undefined) ?? '',
       addressTypeId: this.addressTypeId,
     };
+    const isElsewhere = PLACE_FIELDS.some((field) => address[field] !== (given?.[field] ?? ''));
+    return isElsewhere ? { ...address, latitude: null, longitude: null } : address;
   }
 
   private fill(address: Partial<AddressDto> = {}, countryItems: readonly SelectItem[]): void {

@@ -65,6 +65,16 @@ describe('address dialog', () => {
     expect(events).toEqual([['saved', saved], 'closed']);
   });
 
+  it('saves no position with an edited address, whose old one lies elsewhere', async () => {
+    userService.getAddress.mockReturnValue(of(COMPANY));
+    userService.updateAddress.mockReturnValue(of(undefined));
+    open();
+    await field('streethouseno').fill('4 Mill Lane');
+    await done.click();
+    const position = { latitude: null, longitude: null };
+    expect(userService.updateAddress).toHaveBeenCalledWith(expect.objectContaining(position));
+  });
+
   it('returns an address that it does not save', async () => {
     const events = open({ inPlaceEditData: {}, countries: COUNTRIES });
     await expect.element(done).toBeDisabled();
@@ -102,10 +112,20 @@ describe('address dialog', () => {
 });
 
 it.each([
-  [COMPANY, true, ['recipient1', 'recipient2', 'recipient3', 'state'], 3],
-  [COMPANY, false, ['recipient1'], 0],
-  [{ ...COMPANY, addressTypeId: AddressType.Person }, true, ['state'], 1],
-  [{ ...COMPANY, postalCode: '' }, false, ['recipient1'], 1],
+  [
+    COMPANY,
+    true,
+    ['recipient1', 'recipient2', 'recipient3', 'state'],
+    'optional optional optional',
+  ],
+  [COMPANY, false, ['recipient1'], ''],
+  [{ ...COMPANY, addressTypeId: AddressType.Person }, true, ['state'], 'optional'],
+  [
+    { ...COMPANY, streetHouseNumber: '', postalCode: '', city: '' },
+    false,
+    ['recipient1'],
+    'required required required',
+  ],
 ])(
   'lists lines of an address that may be empty: case %$',
   async (address, showEmpty, ...expected) => {
@@ -117,8 +137,8 @@ it.each([
     await fixture.whenStable();
     const text: string = fixture.nativeElement.innerText;
     const lines = text.match(/(?<=labels\.)(recipient\d|state)/g);
-    const hints = text.match(/optional-field/g) ?? [];
-    expect([lines, hints.length]).toEqual(expected);
+    const hints = text.match(/optional(?=-field)|required(?=-field)/g) ?? [];
+    expect([lines, hints.join(' ')]).toEqual(expected);
     expect(text).toContain('United Kingdom');
   },
 );

@@ -6,10 +6,19 @@ import { KuiDefinitionListComponent } from '#design-system/definition-list/defin
 import { KuiDefinitionListItemComponent } from '#design-system/definition-list/definition-list-item';
 import { KuiInfoTextComponent } from '#design-system/info-text/info-text';
 
+const MISSING = {
+  text: 'kalmio.ui.shared.kal.kal-user-core-data.message.required-field',
+  level: 'error',
+} as const;
+const OPTIONAL = {
+  text: 'kalmio.ui.shared.kal.kal-user-address-data.message.optional-field',
+  level: 'warning',
+} as const;
+
 interface Row {
   readonly label: string;
   readonly body: string | null | undefined;
-  readonly hasHint?: boolean;
+  readonly hint?: typeof MISSING | typeof OPTIONAL;
 }
 
 /** The owner's address for reading; with `showMessageIfEmpty` also what is missing. */
@@ -21,11 +30,10 @@ interface Row {
       <kui-definition-list>
         @for (row of rows(); track row.label) {
           <kui-definition-list-item
-            infoText="kalmio.ui.shared.kal.kal-user-address-data.message.optional-field"
-            infoLevel="warning"
             [label]="row.label"
             [bodyText]="row.body ?? ''"
-            [infoTextHidden]="!row.hasHint"
+            [infoText]="row.hint?.text ?? ''"
+            [infoLevel]="row.hint?.level"
           />
         }
       </kui-definition-list>
@@ -53,21 +61,21 @@ export class UserAddressDataShowComponent {
         body: isCompany ? AddressTypeResourceKey.Company : AddressTypeResourceKey.Person,
       },
       ...(isCompany ? this.recipients(address) : []),
-      {
-        label: 'kalmio.ui.shared.kal.kal-user-address-data.labels.streethouseno',
-        body: address.streetHouseNumber,
-      },
-      {
-        label: 'kalmio.ui.shared.kal.kal-user-address-data.labels.postalcode',
-        body: address.postalCode,
-        hasHint: !address.postalCode,
-      },
-      { label: 'kalmio.ui.shared.kal.kal-user-address-data.labels.city', body: address.city },
+      this.mandatory(
+        'kalmio.ui.shared.kal.kal-user-address-data.labels.streethouseno',
+        address.streetHouseNumber,
+      ),
+      this.mandatory(
+        'kalmio.ui.shared.kal.kal-user-address-data.labels.postalcode',
+        address.postalCode,
+      ),
+      this.mandatory('kalmio.ui.shared.kal.kal-user-address-data.labels.city', address.city),
       ...this.optional('kalmio.ui.shared.kal.kal-user-address-data.labels.state', address.state),
-      {
-        label: 'kalmio.ui.shared.kal.kal-user-address-data.labels.country',
-        body: country?.resourceKey,
-      },
+      this.mandatory(
+        'kalmio.ui.shared.kal.kal-user-address-data.labels.country',
+        address.countryId,
+        country?.resourceKey ?? '',
+      ),
     ];
   });
 
@@ -79,8 +87,15 @@ export class UserAddressDataShowComponent {
     ];
   }
 
+  /** Always listed: without it, nothing can be booked. */
+  private mandatory(label: string, value: string | null | undefined, body = value): Row {
+    return { label, body, hint: value ? undefined : MISSING };
+  }
+
   /** Left out while it is empty, unless what is missing shall show. */
   private optional(label: string, body: string | null | undefined): Row[] {
-    return body || this.showMessageIfEmpty() ? [{ label, body, hasHint: !body }] : [];
+    return body || this.showMessageIfEmpty()
+      ? [{ label, body, hint: body ? undefined : OPTIONAL }]
+      : [];
   }
 }

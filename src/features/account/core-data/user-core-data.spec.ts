@@ -103,14 +103,15 @@ describe('core data dialog', () => {
 
   it('stays open with all that was typed until the profile is saved', async () => {
     const events = open();
-    await field('firstname').fill('');
+    await field('firstname').fill(' ');
     await expect.element(done).toBeDisabled();
-    await field('firstname').fill('Ann');
+    // Phones add a space after a suggested word.
+    await field('firstname').fill('Ann ');
 
     userService.updateUser.mockReturnValueOnce(throwError(() => new Error('refused')));
     await done.click();
     await expect.element(page.getByRole('alert')).toBeVisible();
-    await expect.element(field('firstname')).toHaveValue('Ann');
+    await expect.element(field('firstname')).toHaveValue('Ann ');
     expect(events).toEqual([]);
 
     userService.updateUser.mockReturnValueOnce(of(undefined));

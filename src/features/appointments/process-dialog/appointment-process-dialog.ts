@@ -26,6 +26,7 @@ import {
 } from '#core/contracts/appointment-service';
 import { UserService } from '#core/contracts/user-service';
 import { AppointmentSlotUnavailableError } from '#core/models/appointments/appointment-slot-unavailable-error';
+import { messageOf } from '#core/models/appointments/appointment-view-model';
 import type { AssignmentGroupModel } from '#core/models/assignments/assignment-group-model';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import { AppointmentChangedEvent } from '#core/models/events/appointment-changed-event';
@@ -183,7 +184,7 @@ export default class AppointmentProcessDialogComponent extends DialogBase {
   );
   protected readonly initialReasonText = computed(() => {
     const moved = this.reschedule()?.appointment;
-    return moved ? moved.reason : initialReasonText(this.purpose(), this.languageService);
+    return moved ? messageOf(moved) : initialReasonText(this.purpose(), this.languageService);
   });
   /** What the owner has typed for the chosen practice. Other animals start the reason form anew, which takes it over. */
   protected readonly message = linkedSignal({

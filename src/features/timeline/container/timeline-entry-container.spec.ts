@@ -4,6 +4,7 @@ import type { ActivityStreamDataModel } from '#api/activity-stream-records';
 import { refuse, setFaults } from '#api/testing/demo-world';
 import { comeBackAfter } from '#app/testing/passing-time';
 import { startApp, type TestApp } from '#app/testing/start-app';
+import { HOUR_MS, MINUTE_MS } from '#base/dates/durations';
 import { ActivityStreamService } from '#core/contracts/activity-stream-service';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { MedicationPlanService } from '#core/contracts/medication-plan-service';
@@ -117,6 +118,21 @@ describe('timeline', () => {
     await expect.poll(() => requests.mock.calls.length).toBe(3);
     expect(requests.mock.calls[0][1]).toBeUndefined();
     expect(shown.filter((card) => !card.isConnected)).toEqual([]);
+  });
+
+  it.each([
+    ['looks each minute for the call', 0, 1],
+    ['stops looking for a call', 3, 0],
+  ])('%s %d hours after a check-in', async (_, hours, looks) => {
+    const now = Date.now() + hours * HOUR_MS;
+    vi.useFakeTimers({ now, toFake: ['Date', 'setInterval', 'clearInterval'] });
+    onTestFinished(() => void vi.useRealTimers());
+    showHome(await startApp());
+    await firstPage();
+    const requests = spyOnPages();
+    vi.advanceTimersByTime(MINUTE_MS);
+    TestBed.tick();
+    expect(requests).toHaveBeenCalledTimes(looks);
   });
 
   it('opens what was pressed on a card that is loaded again meanwhile', async () => {

@@ -1,4 +1,6 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, untracked } from '@angular/core';
+import { quietly } from '#api/quiet-requests';
+import { PassingTime } from '#base/dates/passing-time';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiInfiniteScrollComponent } from '#design-system/infinite-scroll/infinite-scroll';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
@@ -8,7 +10,8 @@ import { TimelineEntryComponentsComponent } from '../entry-switch/timeline-entry
 import { entryKey } from '../loading/loaded-stream';
 import { timelineChanges } from '../loading/timeline-changes';
 import { type PageRequest, TimelineLoader, type TimelinePages } from '../loading/timeline-loader';
-import type { TimelineType } from '../timeline-type';
+import { waitsForCall } from '../loading/waits-for-call';
+import { TimelineType } from '../timeline-type';
 import { frameByFrame } from './frame-by-frame';
 
 const ENTRIES_PER_FRAME = 2;
@@ -48,6 +51,7 @@ const ENTRIES_PER_FRAME = 2;
 })
 export class TimelineEntryContainerComponent {
   private readonly loader = inject(TimelineLoader);
+  private readonly now = inject(PassingTime).now;
 
   readonly timelineType = input.required<TimelineType>();
   readonly patient = input<PatientModel | null>(null);
@@ -69,6 +73,20 @@ export class TimelineEntryContainerComponent {
   );
   protected readonly entryKey = entryKey;
   protected readonly entries = frameByFrame(this.loadedEntries, ENTRIES_PER_FRAME);
+
+  constructor() {
+    effect(() => {
+      this.now();
+      untracked(() => this.lookForCall());
+    });
+  }
+
+  /** Each minute while the owner waits at a practice: in a browser, nothing else announces its call. */
+  private lookForCall(): void {
+    const isHome = this.timelineType() === TimelineType.user;
+    if (!isHome || this.nextPage.isRequesting() || !waitsForCall(this.loadedEntries())) return;
+    void quietly(() => this.nextPage.reload());
+  }
 
   /** Does nothing while a page is loading, is being drawn or has failed. */
   protected loadMoreOnScroll(): void {

@@ -9,6 +9,7 @@ import { AppValidators } from '#core/validation/app-validators';
 import type { FormConfig } from '#core/validation/form-config';
 import { KuiDatepickerInputComponent } from '#design-system/datepicker-input/datepicker-input';
 import { nextFieldId } from '#design-system/form-control/field-id';
+import { KuiInfoTextComponent } from '#design-system/info-text/info-text';
 import { KuiInputComponent } from '#design-system/input/input';
 import { KuiRadioGroupComponent } from '#design-system/radio-group/radio-group';
 import { KuiRadioComponent } from '#design-system/radio/radio';
@@ -44,6 +45,7 @@ export interface LockedSpecies {
   selector: 'kal-patient-core-data-form',
   imports: [
     KuiDatepickerInputComponent,
+    KuiInfoTextComponent,
     KuiInputComponent,
     KuiRadioComponent,
     KuiRadioGroupComponent,

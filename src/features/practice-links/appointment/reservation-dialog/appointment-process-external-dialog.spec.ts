@@ -8,7 +8,7 @@ import { startApp } from '#app/testing/start-app';
 import { DAY_MS } from '#base/dates/durations';
 import { AccountService } from '#core/contracts/account-service';
 import { AppointmentService } from '#core/contracts/appointment-service';
-import { back, freeDays, next, pickTime } from '#features/appointments/testing/booking';
+import { back, freeDays, next, nextMonth, pickTime } from '#features/appointments/testing/booking';
 import {
   fillDog,
   fillDogLoginAndTerms,
@@ -142,6 +142,24 @@ describe('reservation of a newcomer', () => {
     await expect.element(reserved).toBeVisible();
   });
 
+  it('reserves a time chosen before with the answer that has brought later months', async () => {
+    await open();
+    await choose('Reason for the visit', 'Consultation');
+    await next.click();
+    await pickTime();
+    await setFaults({ practiceOffline: true });
+    await nextMonth.click();
+    await nextMonth.click();
+    const tryAgain = button('Try again');
+    await expect.element(tryAgain).toBeVisible();
+    await setFaults({});
+    await tryAgain.click();
+    await expect.element(freeDays.nth(10)).toBeVisible();
+    await next.click();
+    await button('Reserve').click();
+    await expect.element(reserved).toBeVisible();
+  });
+
   it('frees the slot on the way back, and goes back also when that fails', async () => {
     await open();
     await choose('Reason for the visit', 'Consultation');
@@ -258,7 +276,7 @@ describe('reservation of a newcomer', () => {
     await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
   });
 
-  it('starts afresh with a new reservation after an expired one, but keeps the person', async () => {
+  it('keeps what was entered through an expired reservation', async () => {
     await fillEverything(NEW_EMAIL);
     await setFaults({ reservationsExpire: true });
     await next.click();
@@ -273,8 +291,11 @@ describe('reservation of a newcomer', () => {
     await next.click();
     await reserve();
     await next.click();
-    await expect.element(next).toBeDisabled();
-    await fillDogLoginAndTerms(NEW_EMAIL);
+    await expect.element(head('Toffee')).toBeVisible();
+    await next.click();
+    await next.click();
+    await toggle('Terms of use').click();
+    await toggle('Privacy policy').click();
     await next.click();
     await expect.element(completed).toBeVisible();
   });

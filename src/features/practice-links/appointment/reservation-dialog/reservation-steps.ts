@@ -9,13 +9,11 @@ import {
   signal,
   untracked,
 } from '@angular/core';
-import { map, type Observable, switchMap } from 'rxjs';
 import { quietly } from '#api/quiet-requests';
 import type { TermsOfUse } from '#api/terms-of-use';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { DateFormats } from '#base/dates/date-formats';
 import { AccountService } from '#core/contracts/account-service';
-import { type AppointmentOptions, AppointmentService } from '#core/contracts/appointment-service';
 import { KuiAlertComponent } from '#design-system/alert/alert';
 import { KuiAppointmentsCalendarComponent } from '#design-system/appointments-calendar/appointments-calendar';
 import { KuiProgressAccordionComponent } from '#design-system/progress-accordion/progress-accordion';
@@ -27,10 +25,9 @@ import { joinPatientNames } from '#features/appointments/join-patient-names';
 import { AppointmentReasonComponent } from '#features/appointments/reason/appointment-reason';
 import { AppointmentReasonStepComponent } from '#features/appointments/reason/appointment-reason-step';
 import { SlotChoice } from '#features/appointments/timeslots/slot-choice';
-import { preloadEndDate } from '#features/appointments/timeslots/slot-period';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view';
-import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { LoadingFailedComponent } from '#shared/loaded-data/loading-failed';
 import { DateFormatPipe } from '#shared/pipes/date-format-pipe';
 import { SaveState } from '#shared/save-state/save-state';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
@@ -41,6 +38,7 @@ import { NewcomerPatientDataComponent } from '../../newcomer-steps/patient-data'
 import { NewcomerPersonalDataComponent } from '../../newcomer-steps/personal-data';
 import { PickNumberOfPatientsComponent } from '../../newcomer-steps/pick-number-of-patients';
 import { RegistrationStartedComponent } from '../../outcome/registration-started';
+import { ReservableTimes } from './reservable-times';
 import { type HeldReservation, Reservation } from './reservation';
 import { AppointmentReservationSummaryComponent } from './reservation-summary';
 import {
@@ -77,6 +75,7 @@ const Step = {
     KuiAppointmentsCalendarComponent,
     KuiProgressAccordionComponent,
     KuiProgressAccordionItemComponent,
+    LoadingFailedComponent,
     NewcomerPatientDataComponent,
     NewcomerPersonalDataComponent,
     PickNumberOfPatientsComponent,
@@ -88,7 +87,6 @@ const Step = {
   templateUrl: './reservation-steps.html',
 })
 export class ReservationStepsComponent {
-  private readonly appointmentService = inject(AppointmentService);
   private readonly accountService = inject(AccountService);
 
   readonly veterinarian = input.required<VeterinarianDto>();
@@ -100,21 +98,22 @@ export class ReservationStepsComponent {
   protected readonly completedTexts = COMPLETED_TEXTS;
   protected readonly slotFormat = DateFormats.dateTimeAlt;
 
-  protected readonly offer: LoadedData<AppointmentOptions, VeterinarianDto> = new LoadedData(
-    (practice) => this.loadOffer(practice),
-    this.veterinarian,
-  ).keepCurrent();
-
   protected readonly $currentStepIndex = signal<number>(Step.Number);
   protected readonly newcomer = new Newcomer();
-  protected readonly slotChoice = new SlotChoice(this.offer.value, this.newcomer.numberOfPatients);
   protected readonly reservation = new Reservation();
+  protected readonly times = new ReservableTimes(this.veterinarian, () =>
+    this.reservation.isHeld(),
+  );
+  protected readonly slotChoice = new SlotChoice(
+    this.times.offer.value,
+    this.newcomer.numberOfPatients,
+  );
   /** The next reservation must wait for it: the former one may still hold the very same slots. */
   private readonly cancelling = new SaveState();
   /** The registration. Its step shows the wait itself. */
   protected readonly saving = new SendState({ overlay: false });
 
-  /** The personal data outlasts a change of reservation, and so do the lists of its forms. */
+  /** What the newcomer has entered outlasts a change of reservation, and so do the lists of the forms. */
   protected readonly firstReservation = linkedSignal<
     HeldReservation | null,
     HeldReservation | null
@@ -133,7 +132,7 @@ export class ReservationStepsComponent {
   });
 
   protected readonly areHeadsLocked = computed(
-    () => this.offer.isLoading() || this.$currentStepIndex() === Step.Completed,
+    () => this.times.offer.isLoading() || this.$currentStepIndex() === Step.Completed,
   );
   /** Why the backend has refused the registration, as long as that still holds. */
   protected readonly refusals = computed(() => [
@@ -152,7 +151,7 @@ export class ReservationStepsComponent {
   constructor() {
     effect(() => {
       if (this.$currentStepIndex() !== Step.Reservation) return;
-      if (this.reservation.hasRunOut()) void quietly(() => this.cancelReservation());
+      if (this.reservation.hasRunOut()) void quietly(() => this.reservation.cancel());
       else if (!this.reservation.current() && !this.slotChoice.chosenSlot()) {
         untracked(() => this.openStep(Step.Time));
       }
@@ -161,7 +160,7 @@ export class ReservationStepsComponent {
 
   /** The steps before the reservation decide what is reserved, so opening one gives the time back. */
   protected openStep(step: number): void {
-    if (step < Step.Reservation) void this.cancelling.run(() => this.cancelReservation());
+    if (step < Step.Reservation) void this.cancelling.run(() => this.reservation.cancel());
     if (this.reservation.isSlotTaken()) this.slotChoice.dropTaken();
     this.reservation.reserving.clearFailure();
     this.saving.clearFailure();
@@ -171,7 +170,7 @@ export class ReservationStepsComponent {
   }
 
   protected reserveCurrentAppointment(): void {
-    const [entry, optionsId] = [this.slotChoice.chosenSlot(), this.offer.value()?.requestId];
+    const [entry, optionsId] = [this.slotChoice.chosenSlot(), this.times.offer.value()?.requestId];
     if (entry && optionsId) void this.reservation.reserve(this.veterinarian().id, optionsId, entry);
   }
 
@@ -202,37 +201,9 @@ export class ReservationStepsComponent {
         versions.privacyPolicy,
       );
     this.newcomer.refusedEmail.set(emailAlreadyInUse ? entries.email : null);
-    if (reservationExpired) await this.cancelReservation();
+    if (reservationExpired) await this.reservation.cancel();
     this.$reservationExpired.set(reservationExpired);
     if (success) this.$currentStepIndex.set(Step.Completed);
     else if (!emailAlreadyInUse && !reservationExpired) throw new Error('registration refused');
-  }
-
-  /** The forms for the animals and the login go with the reservation. */
-  private cancelReservation(): Promise<void> {
-    this.newcomer.patients.set(null);
-    this.newcomer.emailAndPassword.set(null);
-    return this.reservation.cancel();
-  }
-
-  private loadOffer(practice: VeterinarianDto): Observable<AppointmentOptions> {
-    const known = this.offer.value();
-    return this.appointmentService
-      .getAppointmentReservationOptionsPreloadConfiguration(practice.id)
-      .pipe(
-        switchMap(({ numberOfDaysLoadedInAdvance }) =>
-          this.appointmentService.getAppointmentReservationOptions(
-            practice.id,
-            new Date(),
-            preloadEndDate(numberOfDaysLoadedInAdvance, practice.lastKnownTimeZoneIana),
-          ),
-        ),
-        // The practice offers nobody what it holds for the newcomer, and nothing while it cannot be reached.
-        map((latest) =>
-          known && (this.reservation.isHeld() || latest.communicationWithPracticeFailed)
-            ? known
-            : latest,
-        ),
-      );
   }
 }

@@ -42,16 +42,18 @@ export class SelfCheckInPatientSelectionComponent {
   readonly selectedPatients = input.required<readonly PatientModel[]>();
 
   readonly patientSelectionChange = output<PatientModel[]>();
+  /** The id of a new animal, which comes in through `patients`. */
+  readonly patientAdded = output<string>();
 
   protected readonly parameters = computed(() => [
     boldParameter('VETERINARIAN_CLINIC_NAME', this.veterinarian().clinicName),
   ]);
 
-  /** A new animal comes in through `patients`. */
-  protected openAddPatientDialog(): void {
-    void this.openDialog(loadAddPatientDialog, () => ({
+  protected async openAddPatientDialog(): Promise<void> {
+    const dialog = await this.openDialog(loadAddPatientDialog, () => ({
       animalFormConfig: ANIMAL_FORM_CONFIG,
       livestockFormConfig: LIVESTOCK_FORM_CONFIG,
     }));
+    dialog?.events.saved.subscribe((patientId) => this.patientAdded.emit(patientId));
   }
 }

@@ -114,13 +114,12 @@ describe('check-in of an owner', () => {
     await expect.element(text('looking forward to seeing Rex')).toBeVisible();
   });
 
-  it('offers an added animal beside the chosen one, but no hidden or deceased ones', async () => {
+  it('chooses an added animal beside the chosen one, but no hidden or deceased ones', async () => {
     await followLink();
     await tile('Rex').click();
     await tile('Add pet').click();
     await fillDog('Toffee');
     await button('Save').click();
-    await tile('Toffee').click();
     await expect.element(head('Rex \\| Toffee')).toBeVisible();
     await expect.element(tile('Coco')).not.toBeInTheDocument();
     await expect.element(tile('Oscar')).not.toBeInTheDocument();

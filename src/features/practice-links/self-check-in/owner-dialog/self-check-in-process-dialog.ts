@@ -87,6 +87,10 @@ export default class SelfCheckInProcessDialogComponent extends DialogBase {
     this.selectedIds.set(patientIdsOf(patients));
   }
 
+  protected selectAdded(patientId: string): void {
+    this.selectedIds.update((ids) => [...ids, patientId]);
+  }
+
   protected checkIn(): void {
     void this.saving.run(async () => {
       const request = {

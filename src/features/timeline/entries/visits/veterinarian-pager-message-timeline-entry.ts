@@ -1,6 +1,7 @@
 import { toSignal } from '@angular/core/rxjs-interop';
 import { map, interval, startWith, takeWhile } from 'rxjs';
 import type { PagerMessageData } from '#api/activity-stream-records';
+import { isBeforeToday } from '#base/dates/current-day';
 import { bulletSeparator } from '#base/dates/date-formats';
 import { DateTime } from '#base/dates/date-time';
 import type { TimelineCard } from '../../entry-card/timeline-card';
@@ -8,32 +9,40 @@ import { TimelineEntryBase } from '../timeline-entry-base';
 
 const TIME_OF_DAY = /^([01]?\d|2[0-3]):([0-5]\d)$/;
 
-/** The practice calls the owner in. The card counts down to the time of the call. */
+/**
+ * The practice calls the owner in, or only tells something to its waiting room. The card counts down to the time of a
+ * call, and asks nobody to come from the next day on.
+ */
 export class VeterinarianPagerMessageTimelineEntry extends TimelineEntryBase {
-  private readonly message = readMessage(this.item.customDataJson as PagerMessageData | null);
+  private readonly message = this.readMessage();
+  private readonly callAt = this.findCallTime();
 
   private readonly waitingMinutes = toSignal(
     interval(1000).pipe(
       startWith(0),
-      map(() => minutesUntil(this.message.time, this.item.createdUtc)),
-      takeWhile((minutes) => minutes > 0, true),
+      map(() => this.callAt?.diff(new DateTime().startOf('minute'), 'minute') ?? NaN),
+      takeWhile((minutes) => minutes >= 0, true),
     ),
     { requireSync: true },
   );
 
   cards(): TimelineCard[] {
-    const { room, employee, text } = this.message;
+    const { time, room, employee, text } = this.message;
+    const isPastDay = isBeforeToday((this.callAt ?? new DateTime(this.item.createdUtc)).toDate());
+    const isCall = !!time && !isPastDay;
     return [
       {
         illustration: 'tl-appointment-reminder',
         icon: 'bell',
-        attentionLevel: 'urgent',
+        attentionLevel: isPastDay ? 'neutral' : 'urgent',
         topTitle: this.translate(
-          'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.veterinarian-pager-message.title',
+          isCall
+            ? 'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.veterinarian-pager-message.title'
+            : 'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.veterinarian-pager-message.title-message',
         ),
         title: this.countdownText(),
         subTitle: [room, employee].filter(Boolean).join(` ${bulletSeparator()} `),
-        extra: { icon: 'check-circle', title: this.callText() },
+        extra: isCall ? { icon: 'check-circle', title: this.callText() } : undefined,
         attachedMessage: text,
       },
     ];
@@ -41,7 +50,7 @@ export class VeterinarianPagerMessageTimelineEntry extends TimelineEntryBase {
 
   private countdownText(): string {
     const minutes = this.waitingMinutes();
-    if (minutes <= 0) return this.message.time;
+    if (!(minutes > 0)) return this.message.time;
     const [amount, unit] =
       minutes > 60 ? [hoursAndMinutes(minutes), 'hour-unit'] : [String(minutes), 'minute-unit'];
     return this.translate(
@@ -62,6 +71,12 @@ export class VeterinarianPagerMessageTimelineEntry extends TimelineEntryBase {
 
   private callText(): string {
     const { time, room, employee } = this.message;
+    if (this.waitingMinutes() < 0) {
+      return this.translate(
+        'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.veterinarian-pager-message.text-time-passed',
+        [{ name: 'time', text: time }],
+      );
+    }
     const named = [room && 'room', employee && 'employee'].filter(Boolean).join('-');
     return this.translate(
       `kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.veterinarian-pager-message.text-time-${named || 'only'}`,
@@ -72,19 +87,37 @@ export class VeterinarianPagerMessageTimelineEntry extends TimelineEntryBase {
       ],
     );
   }
-}
 
-function readMessage(data: PagerMessageData | null | undefined) {
-  const read = (field: keyof PagerMessageData) => data?.[field]?.trim() ?? '';
-  return { room: read('Room'), employee: read('Employee'), time: read('Time'), text: read('Text') };
-}
+  private readMessage() {
+    const data = this.item.customDataJson as PagerMessageData | null | undefined;
+    const read = (field: keyof PagerMessageData) => data?.[field]?.trim() ?? '';
+    const [time, text] = [read('Time'), read('Text')];
+    return {
+      room: read('Room'),
+      employee: read('Employee'),
+      text,
+      // A call that says nothing at all is for the moment at which it was sent.
+      time: time || text ? time : this.atPractice().toFormat('HH:mm'),
+    };
+  }
 
-/** The call is on the day on which it was sent. An unreadable time means no wait. */
-function minutesUntil(time: string, sentUtc: string): number {
-  const [, hours, minutes] = TIME_OF_DAY.exec(time) ?? [];
-  if (!hours) return 0;
-  const call = new DateTime(sentUtc).set('hour', Number(hours)).set('minute', Number(minutes));
-  return call.diff(new DateTime().startOf('minute'), 'minute');
+  /** Undefined without a time that can be read. */
+  private findCallTime(): DateTime | undefined {
+    const [, hours, minutes] = TIME_OF_DAY.exec(this.message.time) ?? [];
+    if (!hours) return undefined;
+    const call = this.atPractice()
+      .set('hour', Number(hours))
+      .set('minute', Number(minutes))
+      .startOf('minute');
+    // Shortly before midnight, an emergency practice calls for a time on the next day.
+    return call.diff(this.item.createdUtc, 'hour') < -12 ? call.add(1, 'day') : call;
+  }
+
+  /** When the message was sent, on the practice's clock. */
+  private atPractice(): DateTime {
+    const zone = this.veterinarian?.lastKnownTimeZoneIana ?? '';
+    return new DateTime(this.item.createdUtc).setTimeZone(zone);
+  }
 }
 
 const hoursAndMinutes = (minutes: number): string =>
