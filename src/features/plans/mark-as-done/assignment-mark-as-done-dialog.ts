@@ -3,7 +3,9 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { DateFormats } from '#base/dates/date-formats';
 import { DateTime } from '#base/dates/date-time';
+import { HOUR_MS } from '#base/dates/durations';
 import { parseTimeOfDay } from '#base/dates/parse-time-of-day';
+import { PassingTime } from '#base/dates/passing-time';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import { MedicationPlansGroup } from '#core/models/plans/medication-plans-group';
 import { AppValidators } from '#core/validation/app-validators';
@@ -18,7 +20,7 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { assignmentStateText } from '../assignment-state/assignment-states';
 import { getPlanOrAssignmentIconName } from '../plan-icons';
-import { atTimeOfDay } from '../time-of-day/time-of-day';
+import { atTimeOfDay, hasOtherClock } from '../time-of-day/time-of-day';
 
 /** Asks when a task was done, if at all. The opener stores the answer and closes it with `closeAfter`. */
 @Component({
@@ -37,6 +39,7 @@ import { atTimeOfDay } from '../time-of-day/time-of-day';
 })
 export default class AssignmentMarkAsDoneDialogComponent extends DialogBase {
   private readonly languageService = inject(LanguageService);
+  private readonly now = inject(PassingTime).now;
 
   /** The dialog names it, and says how it stands when somebody has recorded it already. */
   readonly assignment = input<AssignmentModel>();
@@ -73,6 +76,17 @@ export default class AssignmentMarkAsDoneDialogComponent extends DialogBase {
     time: new FormControl<string | null>(null, AppValidators.required()),
   });
   protected readonly formStatus = toSignal(this.form.statusChanges);
+  private readonly formValue = toSignal(this.form.valueChanges);
+
+  /** The evening's dose, opened by mistake in the morning, or PM for AM: nobody would be asked in the evening. */
+  protected readonly isStillToCome = computed(() => {
+    this.formValue();
+    return Number(this.getAdjustedDate()) > this.now() + HOUR_MS;
+  });
+  /** The fields have the device's time, and the cards have the practice's. */
+  protected readonly isAway = computed(() =>
+    hasOtherClock(this.assignment()?.veterinarian, this.dateTime() ?? undefined),
+  );
 
   constructor() {
     super();

@@ -9,9 +9,9 @@ export function describeMedication(
   { medication, veterinarian, patient }: MedicationPlansGroup,
   format: FormatService,
 ) {
-  if (!medication || !veterinarian || !patient) return undefined;
+  if (!medication || !patient) return undefined;
   const { medicationTypeId, treatmentDateUtc } = medication;
-  const treatmentDay = readMidnight(treatmentDateUtc, veterinarian.lastKnownTimeZoneIana);
+  const treatmentDay = readMidnight(treatmentDateUtc, veterinarian?.lastKnownTimeZoneIana);
   return {
     medication,
     veterinarian,

@@ -1,3 +1,5 @@
+import type { VeterinarianDto } from '#api/veterinarian';
+import { DateTime } from '#base/dates/date-time';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 
 /** A new time of day for the tasks that have this name and the time of day of `assignmentDateTime`. */
@@ -25,4 +27,13 @@ export function isTimeOf(assignment: AssignmentModel, entry: AssignmentDateTime)
     assignment.name === entry.name &&
     timeOfDay(assignment.getAssignmentDateUtc()) === timeOfDay(entry.assignmentDateTime)
   );
+}
+
+/** Whether the practice's clock, which the task lists go by, shows another time than the device's at that moment. */
+export function hasOtherClock(
+  practice: VeterinarianDto | null | undefined,
+  moment = new Date(),
+): boolean {
+  const clockIn = (zone?: string) => new DateTime(moment).toDateTimeFormat(zone);
+  return clockIn(practice?.lastKnownTimeZoneIana) !== clockIn();
 }

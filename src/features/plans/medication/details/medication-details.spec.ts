@@ -165,6 +165,19 @@ describe('medication details', () => {
     await expect.element(field('What is it for?')).toHaveValue('');
   });
 
+  it('still shows which doses were given once the reminder is deleted, also without the practice', async () => {
+    const group = await loadGroup(app, WITH_PLAN);
+    group.veterinarian = undefined;
+    const given = group.getAssignments().filter((dose) => dose.isPerformed());
+    app.openDialog(MedicationDetailsComponent, { medicationPlansGroup: group });
+    await deletePlan();
+    await expect.element(button('Set reminder')).toBeVisible();
+    await tab('Past').click();
+    await expect.poll(() => tiles.elements()).toHaveLength(given.length);
+    await tiles.first().click();
+    await expect.element(button('Edit').first()).toBeVisible();
+  });
+
   it('keeps the plan when it cannot be deleted', async () => {
     const group = await open(WITH_PLAN);
     await refuse('/api/plan*');

@@ -86,9 +86,9 @@ export default class MedicationDetailsComponent extends DialogBase {
     getMedicationPlanAppointmentButton(this.medicationPlansGroup().getCompletedPlan()),
   );
 
-  protected readonly tabs = computed(() =>
-    toDoseTabs(this.medicationPlansGroup().getAssignments()),
-  );
+  /** Once its reminder is deleted, those that were recorded, so that nobody gives one again. */
+  protected readonly doses = computed(() => this.medicationPlansGroup().getAssignments());
+  protected readonly tabs = computed(() => toDoseTabs(this.doses()));
   protected readonly selectedTab = linkedSignal<boolean, unknown>({
     source: this.hasActivePlan,
     computation: () => MedicationPlanListTab.Current,
@@ -139,7 +139,7 @@ export default class MedicationDetailsComponent extends DialogBase {
   protected openAssignmentDetailsDialog({ id }: AssignmentModel): void {
     void this.openDialog(loadMedicationAssignmentDetails, () => ({
       assignmentId: id,
-      assignments: this.medicationPlansGroup().getAssignments(),
+      assignments: this.doses(),
     }));
   }
 

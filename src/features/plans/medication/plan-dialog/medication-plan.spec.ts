@@ -3,6 +3,7 @@ import { firstValueFrom } from 'rxjs';
 import { page, userEvent } from 'vitest/browser';
 import type { DosolixDosageByWeightDto } from '#api/dosolix';
 import { refuse, setFaults } from '#api/testing/demo-world';
+import { comeBackAfter } from '#app/testing/passing-time';
 import { button, choose, field, NOT_SAVED, text } from '#app/testing/screen';
 import { startApp, type TestApp } from '#app/testing/start-app';
 import { Culture } from '#base/culture';
@@ -334,6 +335,20 @@ describe('medication plan dialog', () => {
     group = await loadGroup(app, WITH_PLAN, { remarks: 'Give <half> when <b>tired' });
     open();
     await expect.element(text('Give <half> when <b>tired')).toBeVisible();
+  });
+
+  it('says that the reminder for the last package still runs, until it is deleted', async () => {
+    const last = await loadGroup(app, WITH_PLAN);
+    group = await loadGroup(app, WITH_DATABASE, { text: WITH_PLAN });
+    open();
+    const lastDose = last.getActivePlan()?.assignments.at(-1)?.date ?? '';
+    const hint = text(`is still running. Its last dose is on ${formatShortDate(lastDose)}`);
+    await expect.element(hint).toBeVisible();
+
+    const planService = TestBed.inject(MedicationPlanService);
+    await planService.archiveAssignmentPlan(last.getActivePlan()?.id ?? '');
+    comeBackAfter(0);
+    await expect.element(hint).not.toBeInTheDocument();
   });
 
   it('keeps what was typed when the plan is refused', async () => {

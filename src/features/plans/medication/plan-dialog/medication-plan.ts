@@ -24,6 +24,7 @@ import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { FormErrorsComponent } from '#shared/form-errors/form-errors-view';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { hasOtherClock } from '../../time-of-day/time-of-day';
 import {
   type DosageData,
   DosageLookUp,
@@ -32,6 +33,7 @@ import {
 import { MedicationPlanChanges } from '../medication-plan-changes';
 import { describeMedication } from '../medication-texts';
 import { DosageStandard } from './dosage-standard';
+import { OtherPackage } from './other-package';
 import { PlanForm } from './plan-form';
 import { toPlanRequest } from './plan-request';
 import type { PlannedDoses } from './schedule/planned-doses';
@@ -83,6 +85,7 @@ export default class MedicationPlanComponent extends DialogBase {
   protected readonly form = new PlanForm();
   protected readonly schedule = new PlanSchedule(this.form, this.medicationPlansGroup);
   protected readonly standard = new DosageStandard(this.form);
+  protected readonly otherPackage = new OtherPackage(this.medicationPlansGroup);
   protected readonly data = new LoadedData(() => this.loadAndSetupData());
 
   protected readonly details = computed(() =>
@@ -90,6 +93,11 @@ export default class MedicationPlanComponent extends DialogBase {
   );
   protected readonly subtitle = computed(() =>
     [this.details()?.packageContent, this.details()?.treatmentDate].filter(Boolean).join(' | '),
+  );
+
+  /** The form has the device's times, and the task lists have the practice's. */
+  protected readonly isAway = computed(() =>
+    hasOtherClock(this.medicationPlansGroup().veterinarian),
   );
 
   /** Null when the practice has sent no usage instructions. */
@@ -137,7 +145,7 @@ export default class MedicationPlanComponent extends DialogBase {
         this.planChanges.save(this.medicationPlansGroup(), this.schedule, toRequest, {
           medications: [medication],
           patients: [patient],
-          veterinarians: [veterinarian],
+          veterinarians: veterinarian && [veterinarian],
           medicationUnits: data.units,
           medicationRoutesOfAdministration: data.routes,
         }),

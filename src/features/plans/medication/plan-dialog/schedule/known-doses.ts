@@ -35,7 +35,10 @@ export interface KnownDoses {
   readonly hadPlan: (time: Date) => boolean;
   /** How many doses a day can have whose plan was changed on it. */
   readonly countPlaces: (day: Date, newTimes?: readonly Date[]) => number;
-  /** What was due while no plan ran, since the first day of the schedule that is planned now. */
+  /**
+   * What was due while no plan ran, from the first day of the schedule that is planned now, but not from before the day on
+   * which the owner got the medication.
+   */
   readonly findUnreminded: (rule: ScheduleRule) => UsedDose[];
 }
 
@@ -83,7 +86,7 @@ export function readKnownDoses(group: MedicationPlansGroup, now: Date): KnownDos
     notDone,
     overdue,
     open,
-    ...readGaps(group, reminders, used, notDone, now),
+    ...readGaps(group, reminders, used, notDone, { now, received }),
   };
 }
 
@@ -127,7 +130,7 @@ function readGaps(
   reminders: readonly Reminder[],
   used: Doses,
   notDone: Doses,
-  now: Date,
+  { now, received }: Pick<KnownDoses, 'now' | 'received'>,
 ): Pick<KnownDoses, 'hadPlan' | 'countPlaces' | 'findUnreminded'> {
   const hadPlan = (time: Date) => reminders.some(({ start, end }) => start <= +time && +time < end);
   const isOn = (day: Date) => {
@@ -164,6 +167,8 @@ function readGaps(
   };
 
   const findUnreminded = (rule: ScheduleRule) => {
+    // Years of doses from before would fill the list.
+    const start = Math.min(+received, +now);
     const usedDates = used.map(({ date }) => date);
     const settled = new Set([...usedDates, ...notDone.map(({ date }) => date)].map(Number));
     const due: UsedDose[] = [];
@@ -174,7 +179,7 @@ function readGaps(
       const givenBefore = used
         .filter((dose) => dose.isPerformed() && +(dose.plan?.created ?? 0) < from)
         .map(({ date }) => date);
-      const firstDayOfGap = new Date(startOfDay(new Date(from)));
+      const firstDayOfGap = new Date(startOfDay(new Date(Math.max(from, start))));
       const lastDay = new Date(Math.min(to, +(rule.lastDay ?? Infinity)));
       for (const day of daysOf({ ...setUp, lastDay, isPeriod: false }, firstDayOfGap)) {
         if (due.length > MAX_DOSES) break;

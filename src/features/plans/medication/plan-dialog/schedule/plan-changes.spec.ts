@@ -719,6 +719,11 @@ describe('changes to a medication plan', () => {
       return medication;
     };
 
+    it('counts them also for a medicine that has been given for years', async () => {
+      const medication = await start({ startDate: new Date('2020-01-01T00:00') });
+      expect(medication.open()).toHaveLength(32);
+    });
+
     it.each([
       ['1', '2', '08 20', {}, 16],
       ['2', '1', '08 20', {}, 22],
