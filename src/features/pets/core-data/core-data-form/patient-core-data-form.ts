@@ -4,6 +4,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { map } from 'rxjs';
 import type { BreedDto, GenderDto } from '#api/reference-data';
 import type { PatientUpdateModel, ReferenceDataItemDto } from '#api/shared-records';
+import { findByName } from '#base/find-by-name';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { AppValidators } from '#core/validation/app-validators';
 import type { FormConfig } from '#core/validation/form-config';
@@ -13,7 +14,11 @@ import { KuiInputComponent } from '#design-system/input/input';
 import { KuiRadioGroupComponent } from '#design-system/radio-group/radio-group';
 import { KuiRadioComponent } from '#design-system/radio/radio';
 import { KuiSelectComponent } from '#design-system/select/select';
-import type { SelectItem, SelectValue } from '#design-system/select/select-value';
+import {
+  isCustomValue,
+  type SelectItem,
+  type SelectValue,
+} from '#design-system/select/select-value';
 import { KuiSlideToggleComponent } from '#design-system/slide-toggle/slide-toggle';
 import { KuiTabButtonComponent } from '#design-system/tab-button/tab-button';
 import { KuiTabButtonGroupComponent } from '#design-system/tab-button/tab-button-group';
@@ -122,7 +127,11 @@ export class PatientCoreDataFormComponent {
   /** The fields that the owner has not changed take over what is stored by now. */
   getPatientUpdateModel(stored?: PatientModel | null): PatientUpdateModel {
     if (stored) this.refresh(stored);
-    return toUpdateModel(this.form.getRawValue(), this.formType());
+    const { species, animalGender } = this.form.controls;
+    const values = this.form.getRawValue();
+    if (species.dirty || animalGender.dirty)
+      values.animalGender = this.ownGender(animalGender.value);
+    return toUpdateModel(values, this.formType());
   }
 
   switchFormType(index: unknown): void {
@@ -142,6 +151,13 @@ export class PatientCoreDataFormComponent {
     }
     const values = patient ? this.valuesOf(patient) : {};
     this.form.reset({ ...values, species: this.lockedSpecies ?? values.species ?? null });
+  }
+
+  /** Each species has a "Male" of its own. The one that the field shows may have been chosen for another species. */
+  private ownGender(chosen: SelectItem | null): SelectItem | null {
+    const items = this.genderItems();
+    const isOwn = items.some(({ value }) => value === chosen?.value);
+    return (!isOwn && items.find(({ label }) => label === chosen?.label)) || chosen;
   }
 
   private refresh(stored: PatientModel): void {
@@ -175,11 +191,13 @@ export class PatientCoreDataFormComponent {
     const animal = patient.animalSpecificData;
     return {
       name: patient.name,
-      species: this.formHelper.buildComboboxValue({
-        id: patient.speciesId,
-        resourceKey: patient.speciesResourceKey,
-        customValue: patient.speciesText,
-      }),
+      species: this.listedSpecies(
+        this.formHelper.buildComboboxValue({
+          id: patient.speciesId,
+          resourceKey: patient.speciesResourceKey,
+          customValue: patient.speciesText,
+        }),
+      ),
       breed: this.formHelper.buildComboboxValue({
         id: patient.breedId,
         resourceKey: patient.breedResourceKey,
@@ -208,6 +226,14 @@ export class PatientCoreDataFormComponent {
         animalEuDomesticAnimalsPass: animal.euDomesticAnimalsPass,
       }),
     };
+  }
+
+  /** "Dog " has been stored as a text. Bookings, merges and breeds know only the species of the list. */
+  private listedSpecies(species: SelectValue | null): SelectValue | null {
+    const listed =
+      isCustomValue(species) &&
+      findByName(this.speciesItems(), ({ label }) => label, species.label);
+    return listed || species;
   }
 
   private toItems(entries: readonly ReferenceDataItemDto[]): SelectItem[] {
