@@ -43,7 +43,7 @@ describe('the changes of a form', () => {
       'an entry that was changed elsewhere too',
       { allergies: [allergy('grass', 'severe'), latex] },
       { allergies: [allergy('grass', 'mild'), latex] },
-      { allergies: [allergy('grass', 'severe'), latex] },
+      { allergies: [allergy('grass', 'mild'), latex, allergy(expect.any(String), 'severe')] },
     ],
     [
       'an entry that was removed elsewhere',
@@ -77,5 +77,16 @@ describe('the changes of a form', () => {
     expect(saved).toEqual({ ...record, ...result });
     // The answer to the save may be lost, and the owner saves again.
     expect(applyChanges(saved)).toEqual(saved);
+  });
+
+  it('replace only the version that this form has sent before, also if it was stored under another id', () => {
+    const note = (text: string) => [{ id: 'note', text }];
+    const loaded = { notes: note('Ate grass') };
+    const save = (text: string, stored: typeof loaded) =>
+      changesBetween(loaded, { notes: note(text) })(stored);
+    const first = save('Ate grass, was sick', { notes: note('Ate grass, is fine') });
+    const stored = { notes: first.notes.map(({ text }, index) => ({ id: `new ${index}`, text })) };
+    const texts = save('Ate grass, was sick twice', stored).notes.map(({ text }) => text);
+    expect(texts).toEqual(['Ate grass, is fine', 'Ate grass, was sick twice']);
   });
 });
