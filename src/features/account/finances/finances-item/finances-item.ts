@@ -1,4 +1,5 @@
 import { Component, computed, input } from '@angular/core';
+import { formatDay } from '#base/dates/format-date';
 import type { FinanceListItem } from '#core/models/finances/finance-list-item';
 import { InvoiceDisplayState } from '#core/models/finances/invoice-display-state';
 import { KuiCardComponent } from '#design-system/card/card';
@@ -7,7 +8,6 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { VeterinarianBarComponent } from '#shared/avatar-bars/veterinarian-bar';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { CurrencyPipe } from '#shared/pipes/currency-pipe';
-import { DateFormatPipe } from '#shared/pipes/date-format-pipe';
 import { loadPaymentDialog } from '../../payment/payment-dialogs';
 import { loadInvoiceDetailsDialog, loadStatementDetailsDialog } from '../finance-dialogs';
 import { InvoiceNamePipe } from '../finance-list/invoice-name-pipe';
@@ -21,7 +21,6 @@ import {
   selector: 'kal-finances-item',
   imports: [
     CurrencyPipe,
-    DateFormatPipe,
     InvoiceNamePipe,
     KuiCardComponent,
     KuiCardFooterContentDirective,
@@ -34,7 +33,11 @@ import {
       label=""
       [topTitle]="stateInformation().titleResourceKey | translate"
       [title]="amount().value | kalCurrency: amount().currency"
-      [subTitle]="invoice ? (invoice | invoiceName) : (item().dateForSorting | kalDateFormat: 'L')"
+      [subTitle]="
+        invoice
+          ? (invoice | invoiceName)
+          : formatDay(item().statementView?.statement.dateCurrentUtc)
+      "
       [icon]="stateInformation().icon"
       [attentionLevel]="stateInformation().attentionLevel"
       alertLevel="success"
@@ -55,6 +58,8 @@ export class FinancesItemComponent {
   private readonly openDialog = dialogOpener();
 
   readonly item = input.required<FinanceListItem>();
+
+  protected readonly formatDay = formatDay;
 
   protected readonly stateInformation = computed(() =>
     invoiceStateInformation(
