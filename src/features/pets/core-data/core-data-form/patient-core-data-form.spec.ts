@@ -53,13 +53,20 @@ describe('patient core data form', () => {
     });
   });
 
-  it('finds the species of the list that a stored text names', async () => {
+  it('finds the species and the breed of the lists that stored texts name', async () => {
     const { app, form, record } = await showForm();
     const bello = await app.patient('Bello');
-    form.setInput('patient', Object.assign(bello, { speciesId: null, speciesText: 'Dog ' }));
+    const typed = {
+      speciesId: null,
+      speciesText: 'Dog ',
+      breedId: null,
+      breedText: 'border collie',
+    };
+    form.setInput('patient', Object.assign(bello, typed));
     await expect.element(field('Species')).toHaveValue('Dog');
-    await expect.element(page.getByText(/This species isn’t on our list/)).not.toBeInTheDocument();
-    expect(record()).toMatchObject({ speciesId: expect.any(String), speciesText: undefined });
+    await expect.element(page.getByText(/isn’t on our list/)).not.toBeInTheDocument();
+    const chosen = { speciesId: expect.any(String), breedId: expect.any(String) };
+    expect(record()).toMatchObject({ ...chosen, speciesText: undefined, breedText: undefined });
   });
 
   it('takes the sex of the same name for another species', async () => {

@@ -4,7 +4,6 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { map } from 'rxjs';
 import type { BreedDto, GenderDto } from '#api/reference-data';
 import type { PatientUpdateModel, ReferenceDataItemDto } from '#api/shared-records';
-import { findByName } from '#base/find-by-name';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { AppValidators } from '#core/validation/app-validators';
 import type { FormConfig } from '#core/validation/form-config';
@@ -14,11 +13,7 @@ import { KuiInputComponent } from '#design-system/input/input';
 import { KuiRadioGroupComponent } from '#design-system/radio-group/radio-group';
 import { KuiRadioComponent } from '#design-system/radio/radio';
 import { KuiSelectComponent } from '#design-system/select/select';
-import {
-  isCustomValue,
-  type SelectItem,
-  type SelectValue,
-} from '#design-system/select/select-value';
+import type { SelectItem, SelectValue } from '#design-system/select/select-value';
 import { KuiSlideToggleComponent } from '#design-system/slide-toggle/slide-toggle';
 import { KuiTabButtonComponent } from '#design-system/tab-button/tab-button';
 import { KuiTabButtonGroupComponent } from '#design-system/tab-button/tab-button-group';
@@ -101,9 +96,7 @@ export class PatientCoreDataFormComponent {
 
   protected readonly speciesItems = computed(() => this.toItems(this.species()));
   protected readonly favoriteItems = computed(() => this.toItems(this.favoriteSpecies() ?? []));
-  protected readonly breedItems = computed(() =>
-    this.toItems(this.breeds().filter(({ speciesId }) => speciesId === this.speciesId())),
-  );
+  protected readonly breedItems = computed(() => this.breedsOf(this.speciesId()));
   protected readonly genderItems = computed(() =>
     this.toItems(this.formHelper.getGenderItems(this.genders(), this.speciesId())),
   );
@@ -189,20 +182,25 @@ export class PatientCoreDataFormComponent {
 
   private valuesOf(patient: PatientModel): Partial<CoreDataValues> {
     const animal = patient.animalSpecificData;
+    const species = this.formHelper.buildComboboxValue(
+      {
+        id: patient.speciesId,
+        resourceKey: patient.speciesResourceKey,
+        customValue: patient.speciesText,
+      },
+      this.speciesItems(),
+    );
     return {
       name: patient.name,
-      species: this.listedSpecies(
-        this.formHelper.buildComboboxValue({
-          id: patient.speciesId,
-          resourceKey: patient.speciesResourceKey,
-          customValue: patient.speciesText,
-        }),
+      species,
+      breed: this.formHelper.buildComboboxValue(
+        {
+          id: patient.breedId,
+          resourceKey: patient.breedResourceKey,
+          customValue: patient.breedText,
+        },
+        this.breedsOf(chosenId(species)),
       ),
-      breed: this.formHelper.buildComboboxValue({
-        id: patient.breedId,
-        resourceKey: patient.breedResourceKey,
-        customValue: patient.breedText,
-      }),
       breedTypeId: patient.breedTypeId,
       foodProducing: patient.foodProducing,
       federalOperationsUnitIdentifier: patient.federalOperationsUnitIdentifier,
@@ -215,11 +213,14 @@ export class PatientCoreDataFormComponent {
           id: animal.genderId,
           resourceKey: getResourceKey(animal.genderId, this.genders()),
         }),
-        animalCoat: this.formHelper.buildComboboxValue({
-          id: animal.coatId,
-          resourceKey: getResourceKey(animal.coatId, this.coats()),
-          customValue: animal.coatText,
-        }),
+        animalCoat: this.formHelper.buildComboboxValue(
+          {
+            id: animal.coatId,
+            resourceKey: getResourceKey(animal.coatId, this.coats()),
+            customValue: animal.coatText,
+          },
+          this.coatItems(),
+        ),
         animalColorText: animal.colorText,
         animalChipNo: animal.chipNo,
         animalStudBookNo: animal.studBookNo,
@@ -228,12 +229,8 @@ export class PatientCoreDataFormComponent {
     };
   }
 
-  /** "Dog " has been stored as a text. Bookings, merges and breeds know only the species of the list. */
-  private listedSpecies(species: SelectValue | null): SelectValue | null {
-    const listed =
-      isCustomValue(species) &&
-      findByName(this.speciesItems(), ({ label }) => label, species.label);
-    return listed || species;
+  private breedsOf(speciesId?: string): SelectItem[] {
+    return this.toItems(this.breeds().filter((breed) => breed.speciesId === speciesId));
   }
 
   private toItems(entries: readonly ReferenceDataItemDto[]): SelectItem[] {
