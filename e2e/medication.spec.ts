@@ -35,6 +35,7 @@ test('an owner sets a reminder from the dosage database, and records a dose', as
   await expect(button('Today 3')).toBeVisible();
   await page.locator('kal-medication-assignment').first().click();
   await page.locator('kal-assignment-state').first().getByRole('button').click();
+  await expect(button('Done')).toBeVisible();
   await expectAccessible(page);
   await button('Done').click();
   await expect(page.locator('kal-assignment-state').first()).toContainText('Given');

@@ -53,6 +53,13 @@ export const test = base.extend<{ showsIntroduction: boolean; questions: string[
 
 /** Expects no accessibility violations, once the page's animations have ended. */
 export async function expectAccessible(page: Page): Promise<void> {
+  let violations = await findViolations(page);
+  // A dialog that has opened during the look was still fading in.
+  if (violations.length) violations = await findViolations(page);
+  expect(violations).toEqual([]);
+}
+
+async function findViolations(page: Page): Promise<string[]> {
   // A colour that is still fading in has too little contrast.
   await page.waitForFunction(() =>
     document
@@ -62,9 +69,7 @@ export async function expectAccessible(page: Page): Promise<void> {
   const { violations } = await new AxeBuilder({ page })
     .withTags(['wcag2a', 'wcag2aa', 'wcag21aa', 'wcag22aa', 'best-practice'])
     .analyze();
-  expect(
-    violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join(' | ')}`),
-  ).toEqual([]);
+  return violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join(' | ')}`);
 }
 
 /** Starts at home with a session, as a returning owner does. */

@@ -1,3 +1,5 @@
+import { findByName } from '#base/find-by-name';
+
 export interface SelectionItem {
   readonly value: string;
   readonly text: string;
@@ -28,7 +30,8 @@ export class SelectionValue {
     text: string | null,
     items: readonly SelectionItem[],
   ): SelectionValue {
-    const item = items.find((one) => one.value === value || one.text === text);
+    const item =
+      items.find((one) => one.value === value) ?? findByName(items, (one) => one.text, text ?? '');
     return item ? SelectionValue.fromItem(item) : SelectionValue.fromCustomValue(text);
   }
 

@@ -1,6 +1,7 @@
 import { Component, computed, ElementRef, input, output, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { toPlainName } from '#base/find-by-name';
 import { MixinBase } from '#base/mixin-base';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { KuiDialogComponent } from '../dialog/dialog';
@@ -44,8 +45,8 @@ export class KuiSelectDialogComponent extends withDialog(MixinBase) {
   protected readonly searchControl = new FormControl('', { nonNullable: true });
   protected readonly searchText = toSignal(this.searchControl.valueChanges, { initialValue: '' });
   protected readonly filteredItems = computed(() => {
-    const text = this.searchText().toLowerCase();
-    return this.items().filter(({ label }) => label.toLowerCase().includes(text));
+    const text = toPlainName(this.searchText());
+    return this.items().filter(({ label }) => toPlainName(label).includes(text));
   });
 
   protected resetSearch(): void {

@@ -116,6 +116,36 @@ describe('kui-select', () => {
     expect(form.breed.value).toBe(null);
     expect(open).not.toHaveBeenCalled();
   });
+
+  it('takes what phones write for the item, and tidies the text only when the field is left', async () => {
+    const ANE = { value: 'd', label: 'Âne' };
+    const SYNDROME = { value: 'c', label: 'Cushing’s syndrome' };
+    form.items.set([
+      BEAGLE,
+      ANE,
+      SYNDROME,
+      { value: 'x', label: 'Pêche' },
+      { value: 'y', label: 'Péché' },
+    ]);
+    form.customAllowed.set(true);
+    await expect.element(field()).not.toHaveAttribute('readonly');
+    for (const [typed, value, label] of [
+      ['Beagle ', BEAGLE, 'Beagle'],
+      ['Beagle mix ', { customValue: true, label: 'Beagle mix' }, 'Beagle mix'],
+      ['Ane', ANE, 'Âne'],
+      ["cushing's syndrome ", SYNDROME, 'Cushing’s syndrome'],
+      ['péché', { value: 'y', label: 'Péché' }, 'Péché'],
+      ['peche', { customValue: true, label: 'peche' }, 'peche'],
+      [' ', null, ''],
+    ] as const) {
+      await userEvent.clear(field());
+      await userEvent.type(field(), typed);
+      expect(form.breed.value).toEqual(value);
+      if (typed !== 'péché') await expect.element(field()).toHaveValue(typed);
+      await userEvent.tab();
+      await expect.element(field()).toHaveValue(label);
+    }
+  });
 });
 
 describe('kui-select-dialog', () => {
@@ -141,7 +171,7 @@ describe('kui-select-dialog', () => {
       .toHaveTextContent('kalmio.ui.design-system.select.nothing-found');
     await page.getByRole('button', { name: /clear/ }).click();
     await expect.element(page.getByRole('textbox')).toHaveFocus();
-    await userEvent.keyboard('eag');
+    await userEvent.keyboard('éag ');
     await page.getByRole('button', { name: 'Beagle' }).click();
     expect(events).toEqual([BEAGLE, 'closed']);
   });

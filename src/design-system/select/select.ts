@@ -9,6 +9,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { findByName } from '#base/find-by-name';
 import { MixinBase } from '#base/mixin-base';
 import { DialogService } from '#core/contracts/dialog-service';
 import type { DialogRef } from '#core/models/dialog-ref';
@@ -61,6 +62,9 @@ export class KuiSelectComponent extends withFormControl(MixinBase) {
     return isCustomValue(written) ? written : (this.findItem(written.value) ?? written);
   });
   protected readonly selectedLabel = computed(() => this.selected()?.label ?? '');
+  /** Stays as it is until the field is left: whoever types "Dog mix" passes "Dog " on the way. */
+  private readonly typedText = signal<string | null>(null);
+  protected readonly shownText = computed(() => this.typedText() ?? this.selectedLabel());
   protected readonly holdsCustomValue = computed(() => isCustomValue(this.selected()));
   /** The dialog that is open. */
   private readonly choice = signal<DialogRef<KuiSelectDialogComponent> | null>(null);
@@ -75,8 +79,7 @@ export class KuiSelectComponent extends withFormControl(MixinBase) {
   }
 
   writeValue(value: unknown): void {
-    this.written.set(value);
-    this.field()?.writeValue(this.selectedLabel());
+    this.show(value);
   }
 
   protected pressed(event: Event): void {
@@ -109,6 +112,7 @@ export class KuiSelectComponent extends withFormControl(MixinBase) {
 
   /** The field is touched once the focus has left its button too, unless that has opened the dialog. */
   protected left({ currentTarget, relatedTarget }: FocusEvent): void {
+    this.show(this.written());
     const isInside = (currentTarget as Node).contains(relatedTarget as Node | null);
     if (!isInside && !this.choice()) this.markAsTouched();
   }
@@ -119,18 +123,24 @@ export class KuiSelectComponent extends withFormControl(MixinBase) {
   }
 
   protected inputChanged(text: string): void {
-    const typed = text.toLowerCase();
-    const item = this.items().find(({ label }) => label.toLowerCase() === typed);
-    if (item) this.change(item);
-    else this.change(text ? { customValue: true, label: text } : null);
+    const item = findByName(this.items(), (one) => one.label, text);
+    const label = text.trim();
+    const differsInCase = item?.label.toLowerCase() === text.toLowerCase();
+    this.change(item ?? (label ? { customValue: true, label } : null), differsInCase ? null : text);
+  }
+
+  private show(value: unknown, typedText: string | null = null): void {
+    this.written.set(value);
+    this.typedText.set(typedText);
+    this.field()?.writeValue(this.shownText());
   }
 
   private findItem(id: unknown): SelectItem | undefined {
     return this.items().find(({ value, label }) => value === id || label === id);
   }
 
-  private change(value: SelectValue | null): void {
-    this.writeValue(value);
+  private change(value: SelectValue | null, typedText?: string | null): void {
+    this.show(value, typedText);
     this.onChange(value);
     this.selectedChanged.emit(value);
   }

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import type { FormGroup } from '@angular/forms';
+import { findByName } from '#base/find-by-name';
 import type { FormConfig } from '#core/validation/form-config';
 import type { CustomValue, SelectItem, SelectValue } from '#design-system/select/select-value';
 import { LanguageService } from '#i18n/language-service';
@@ -29,15 +30,17 @@ export class FormHelperService {
     return id && resourceKey ? this.buildSelectListItem({ id, resourceKey }) : null;
   }
 
-  /** A text that the owner typed takes precedence over a chosen item. */
-  buildComboboxValue({
-    customValue,
-    ...reference
-  }: OptionalReference & { readonly customValue?: string | null }): SelectValue | null {
-    const typed: CustomValue | null = customValue
-      ? { customValue: true, label: customValue }
-      : null;
-    return typed ?? this.buildSelectBoxValue(reference);
+  /**
+   * A text that the owner typed takes precedence over a chosen item. It may name one of the items, such as "Dog ", which
+   * bookings and merges know only as an item.
+   */
+  buildComboboxValue(
+    { customValue, ...reference }: OptionalReference & { readonly customValue?: string | null },
+    items: readonly SelectItem[] = [],
+  ): SelectValue | null {
+    if (!customValue) return this.buildSelectBoxValue(reference);
+    const typed: CustomValue = { customValue: true, label: customValue };
+    return findByName(items, ({ label }) => label, customValue) ?? typed;
   }
 
   buildSelectListItemFromMedication({ id, text }: { id: string; text: string }): SelectItem {

@@ -43,7 +43,7 @@ describe('the changes of a form', () => {
       'an entry that was changed elsewhere too',
       { allergies: [allergy('grass', 'severe'), latex] },
       { allergies: [allergy('grass', 'mild'), latex] },
-      { allergies: [allergy('grass', 'severe'), latex] },
+      { allergies: [allergy('grass', 'mild'), latex, allergy(expect.any(String), 'severe')] },
     ],
     [
       'an entry that was removed elsewhere',

@@ -1,3 +1,5 @@
+import { GuidHelper } from '#base/guid-helper';
+
 /**
  * What a form has changed in a record that the backend stores whole. Applied to the record as it is stored by now,
  * it keeps what the practice or another device has entered since the form was loaded.
@@ -7,8 +9,9 @@ export type RecordChanges<T> = (stored: T) => T;
 type Entry = string | { readonly id: string };
 
 /**
- * Compares the fields of `edited` with what the form has loaded, and lists entry by entry. Of what both sides have
- * changed, the form's version counts. Applying the changes again changes nothing, so a save can be retried.
+ * Compares the fields of `edited` with what the form has loaded, and lists entry by entry. Of a field that both sides
+ * have changed, the form's version counts; an entry is kept in both versions. Applying the changes again changes
+ * nothing, so a save can be retried.
  */
 export function changesBetween<T extends object>(loaded: T, edited: Partial<T>): RecordChanges<T> {
   return (stored) => {
@@ -30,11 +33,26 @@ function mergeLists(loaded: Entry[], edited: Entry[], stored: Entry[]): Entry[] 
     (list) => new Map(list.map((entry) => [idOf(entry), entry])),
   );
   for (const id of before.keys()) if (!after.has(id)) merged.delete(id);
-  for (const [id, entry] of after) if (!isSame(before.get(id), entry)) merged.set(id, entry);
+  for (const [id, entry] of after) {
+    const [known, present] = [before.get(id), merged.get(id)];
+    if (isSame(known, entry)) continue;
+    const isChangedElsewhere = known && present && !isSame(known, present);
+    if (!isChangedElsewhere || typeof entry === 'string') merged.set(id, entry);
+    else if (!stored.some((one) => hasSameContent(one, entry))) {
+      const copy = { ...entry, id: GuidHelper.GenerateGuid() };
+      merged.set(copy.id, copy);
+    }
+  }
   return [...merged.values()];
 }
 
 const idOf = (entry: Entry) => (typeof entry === 'string' ? entry : entry.id);
+
+/** The id and the position say nothing: a backend may give an entry new ones when it stores the list. */
+const hasSameContent = (one: Entry, other: Entry) => isSame(contentOf(one), contentOf(other));
+
+const contentOf = (entry: Entry) =>
+  typeof entry === 'string' ? entry : { ...entry, id: null, sortOrder: null };
 
 const isSame = (one: unknown, other: unknown) => comparable(one) === comparable(other);
 

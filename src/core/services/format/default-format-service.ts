@@ -3,7 +3,7 @@ import type { MedicationDto } from '#api/medication';
 import type { ReferenceDataItemDto } from '#api/shared-records';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { DateTime } from '#base/dates/date-time';
-import { formatShortDate } from '#base/dates/format-date';
+import { formatDay, formatShortDate } from '#base/dates/format-date';
 import { LanguageService } from '#i18n/language-service';
 import {
   FormatService,
@@ -112,7 +112,7 @@ export class DefaultFormatService extends FormatService {
     if (!startUtc) return durationOfAdministration || null;
     const zone = veterinarian?.lastKnownTimeZoneIana;
     const from = this.translate('kalmio.ui.medication.medication-detail.text.duration-from');
-    const start = formatShortDate(startUtc, zone);
+    const start = formatDay(startUtc, zone);
     return joinPresent([durationOfAdministration, from, start], ' ');
   }
 

@@ -108,6 +108,13 @@ describe('merge request', () => {
     });
   });
 
+  it('preselects a "Yes" over the "No" that nobody has entered', () => {
+    const entered = { foodProducing: true, deceased: true };
+    const { request } = merge(DOG, { ...DOG, ...entered, isHidden: true });
+    expect(request.survivingPatientUpdate).toMatchObject(entered);
+    expect(request.survivingPatientHidden).toBe(false);
+  });
+
   it.each([
     ['dog', null, null],
     ['horse', 'friesian', 'mare'],

@@ -167,12 +167,14 @@ export function calculatePropertyChoices(
   return Object.entries(properties).map(([name, [headlineResourceKey, read]]) => {
     const options = readOptions(read);
     const isPreselectable = hasOneSpecies || !SPECIES_SPECIFIC.has(name);
+    const isEntered = (option: PatientPropertyOption) =>
+      hasValue(option) && !(option.value === false && NO_UNLESS_ENTERED.has(name));
     return {
       name: name as PatientPropertyName,
       headlineResourceKey,
       options,
       // A merge cannot be undone, so nothing that only a duplicate has may get lost unasked.
-      selectedIndex: isPreselectable ? Math.max(options.findIndex(hasValue), 0) : 0,
+      selectedIndex: isPreselectable ? Math.max(options.findIndex(isEntered), 0) : 0,
       isImage: name === 'avatarImage' || name === 'backgroundImage',
     };
   });
@@ -180,6 +182,9 @@ export function calculatePropertyChoices(
 
 /** A dog must not get the breed or the sex of a record that is about a horse. */
 const SPECIES_SPECIFIC: ReadonlySet<string> = new Set(['breed', 'gender']);
+
+/** The "No" of every record in which nobody has said "Yes". */
+const NO_UNLESS_ENTERED: ReadonlySet<string> = new Set(['foodProducing', 'deceased']);
 
 const hasValue = ({ value, reference }: PatientPropertyOption) =>
   value !== null || reference !== null;

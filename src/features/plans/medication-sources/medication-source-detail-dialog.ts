@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { map } from 'rxjs';
 import type { DocumentDto } from '#api/shared-records';
 import { readMidnight } from '#base/dates/calendar-day';
+import { formatDay } from '#base/dates/format-date';
 import { DateTime } from '#base/dates/date-time';
 import { DocumentViewerService } from '#core/contracts/document-viewer-service';
 import { FormatService } from '#core/contracts/format-service';
@@ -57,6 +58,7 @@ export default class MedicationSourceDetailDialogComponent extends DialogBase {
     () => this.source.value()?.veterinarian?.lastKnownTimeZoneIana ?? undefined,
   );
 
+  protected readonly formatDay = formatDay;
   protected readonly readMidnight = readMidnight;
 
   protected openPdf(document: DocumentDto, title: string): void {

@@ -1,6 +1,6 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import type { InvoiceDto } from '#api/finances';
-import { formatShortDate } from '#base/dates/format-date';
+import { formatDay } from '#base/dates/format-date';
 import { LanguageService } from '#i18n/language-service';
 
 /** Names an invoice by its number and date. */
@@ -11,7 +11,7 @@ export class InvoiceNamePipe implements PipeTransform {
   transform({ invoiceNumber, invoiceDate }: InvoiceDto): string {
     return this.languageService.translate('kalmio.ui.common.first-and-second-value-separated', [
       { name: 'FirstValue', text: invoiceNumber },
-      { name: 'SecondValue', text: formatShortDate(invoiceDate) },
+      { name: 'SecondValue', text: formatDay(invoiceDate) },
     ]);
   }
 }

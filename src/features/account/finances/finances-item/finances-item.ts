@@ -1,4 +1,5 @@
 import { Component, computed, input } from '@angular/core';
+import { formatDay } from '#base/dates/format-date';
 import type { FinanceListItem } from '#core/models/finances/finance-list-item';
 import { InvoiceDisplayState } from '#core/models/finances/invoice-display-state';
 import { KuiCardComponent } from '#design-system/card/card';
@@ -7,7 +8,6 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { VeterinarianBarComponent } from '#shared/avatar-bars/veterinarian-bar';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { CurrencyPipe } from '#shared/pipes/currency-pipe';
-import { DateFormatPipe } from '#shared/pipes/date-format-pipe';
 import { loadPaymentDialog } from '../../payment/payment-dialogs';
 import { loadInvoiceDetailsDialog, loadStatementDetailsDialog } from '../finance-dialogs';
 import { InvoiceAmountPipe } from '../finance-list/invoice-amount-pipe';
@@ -22,7 +22,6 @@ import {
   selector: 'kal-finances-item',
   imports: [
     CurrencyPipe,
-    DateFormatPipe,
     InvoiceAmountPipe,
     InvoiceNamePipe,
     KuiCardComponent,
@@ -41,9 +40,7 @@ import {
           ? (version | invoiceAmount)
           : (statement?.balanceCurrent | kalCurrency: statement?.currencyAsIso4217 ?? '')
       "
-      [subTitle]="
-        version ? (version.invoice | invoiceName) : (item().dateForSorting | kalDateFormat: 'L')
-      "
+      [subTitle]="version ? (version.invoice | invoiceName) : formatDay(statement?.dateCurrentUtc)"
       [icon]="stateInformation().icon"
       [attentionLevel]="pendingNotice() ? 'info' : stateInformation().attentionLevel"
       alertLevel="success"
@@ -64,6 +61,8 @@ export class FinancesItemComponent {
   private readonly openDialog = dialogOpener();
 
   readonly item = input.required<FinanceListItem>();
+
+  protected readonly formatDay = formatDay;
 
   protected readonly stateInformation = computed(() =>
     invoiceStateInformation(

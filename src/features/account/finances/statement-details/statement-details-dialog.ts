@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import type { DocumentDto } from '#api/shared-records';
-import { formatShortDate } from '#base/dates/format-date';
+import { formatDay } from '#base/dates/format-date';
 import { DocumentViewerService } from '#core/contracts/document-viewer-service';
 import type { StatementView } from '#core/models/finances/finance-list-item';
 import { KuiDetailsComponentComponent } from '#design-system/details/details';
@@ -14,14 +14,12 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { VeterinarianBarComponent } from '#shared/avatar-bars/veterinarian-bar';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { CurrencyPipe } from '#shared/pipes/currency-pipe';
-import { DateFormatPipe } from '#shared/pipes/date-format-pipe';
 
 /** A statement of account in full. */
 @Component({
   selector: 'kal-statement-details-dialog',
   imports: [
     CurrencyPipe,
-    DateFormatPipe,
     KuiDetailsButtonComponent,
     KuiDetailsComponentComponent,
     KuiDetailsContentComponent,
@@ -39,8 +37,10 @@ export default class StatementDetailsDialogComponent extends DialogBase {
 
   readonly statementViewModel = input.required<StatementView>();
 
+  protected readonly formatDay = formatDay;
+
   protected openDocument(title: string, document: DocumentDto): void {
-    const date = formatShortDate(this.statementViewModel().statement.dateCurrentUtc);
+    const date = formatDay(this.statementViewModel().statement.dateCurrentUtc);
     this.documentViewerService.show({ title, document, filename: `${title} ${date}` });
   }
 }

@@ -1,15 +1,15 @@
 import { booleanAttribute, Component, input, output } from '@angular/core';
+import { formatDay } from '#base/dates/format-date';
 import type { ConnectedDevice } from '#core/contracts/account-service';
 import { KuiInfoBoxComponent } from '#design-system/info-box/info-box';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { TranslatePipe } from '#i18n/translate-pipe';
-import { DateFormatPipe } from '#shared/pipes/date-format-pipe';
 import { deviceName, isThisDevice } from './connected-devices';
 
 /** The list of devices, in the panel and in the dialog. */
 @Component({
   selector: 'kal-account-last-sessions-show',
-  imports: [DateFormatPipe, KuiInfoBoxComponent, KuiTextBlockComponent, TranslatePipe],
+  imports: [KuiInfoBoxComponent, KuiTextBlockComponent, TranslatePipe],
   template: `
     @let lastSeen =
       'kalmio.ui.dashboard-account.account-connected-devices-show.last-seen' | translate;
@@ -19,7 +19,7 @@ import { deviceName, isThisDevice } from './connected-devices';
         infoLevel="success"
         [iconHidden]="!isThisDevice(device)"
         [title]="deviceName(device)"
-        [bodyText]="lastSeen + ' ' + (device.token.lastSeenDayUtc | kalDateFormat: 'L')"
+        [bodyText]="lastSeen + ' ' + formatDay(device.token.lastSeenDayUtc)"
         [deleteButtonVisible]="removable()"
         (deleteButtonPressed)="removePressed.emit(device)"
       />
@@ -38,6 +38,7 @@ export class AccountLastSessionsShowComponent {
 
   readonly removePressed = output<ConnectedDevice>();
 
+  protected readonly formatDay = formatDay;
   protected readonly deviceName = deviceName;
   protected readonly isThisDevice = isThisDevice;
 }

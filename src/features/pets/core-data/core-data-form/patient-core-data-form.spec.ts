@@ -15,10 +15,12 @@ describe('patient core data form', () => {
     const commonService = TestBed.inject(CommonService);
     const species = await firstValueFrom(commonService.onSpecies());
     const breeds = await firstValueFrom(commonService.onBreeds());
+    const genders = await firstValueFrom(commonService.onGenders());
     const [animalFormConfig, livestockFormConfig] = constraints;
     const form = app.show(PatientCoreDataFormComponent, {
       species,
       breeds,
+      genders,
       animalFormConfig,
       livestockFormConfig,
     });
@@ -27,6 +29,7 @@ describe('patient core data form', () => {
     return {
       app,
       form,
+      genders,
       isValid: () => isValid,
       record: () => form.instance.getPatientUpdateModel(),
     };
@@ -48,6 +51,31 @@ describe('patient core data form', () => {
       breedId: bello.breedId,
       breedText: undefined,
     });
+  });
+
+  it('finds the species and the breed of the lists that stored texts name', async () => {
+    const { app, form, record } = await showForm();
+    const bello = await app.patient('Bello');
+    const typed = {
+      speciesId: null,
+      speciesText: 'Dog ',
+      breedId: null,
+      breedText: 'border collie',
+    };
+    form.setInput('patient', Object.assign(bello, typed));
+    await expect.element(field('Species')).toHaveValue('Dog');
+    await expect.element(page.getByText(/isn’t on our list/)).not.toBeInTheDocument();
+    const chosen = { speciesId: expect.any(String), breedId: expect.any(String) };
+    expect(record()).toMatchObject({ ...chosen, speciesText: undefined, breedText: undefined });
+  });
+
+  it('takes the sex of the same name for another species', async () => {
+    const { app, form, genders, record } = await showForm();
+    const sex = () => genders.find(({ id }) => id === record().animalSpecificData?.genderId);
+    form.setInput('patient', await app.patient('Bello'));
+    await expect.element(field('Sex')).toHaveValue('Male, neutered');
+    await field('Species').fill('Cat');
+    expect(sex()?.resourceKey).toBe('referencedata.animalgender.catmalecastrated');
   });
 
   it.each([

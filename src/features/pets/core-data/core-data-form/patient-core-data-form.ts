@@ -98,9 +98,7 @@ export class PatientCoreDataFormComponent {
 
   protected readonly speciesItems = computed(() => this.toItems(this.species()));
   protected readonly favoriteItems = computed(() => this.toItems(this.favoriteSpecies() ?? []));
-  protected readonly breedItems = computed(() =>
-    this.toItems(this.breeds().filter(({ speciesId }) => speciesId === this.speciesId())),
-  );
+  protected readonly breedItems = computed(() => this.breedsOf(this.speciesId()));
   protected readonly genderItems = computed(() =>
     this.toItems(this.formHelper.getGenderItems(this.genders(), this.speciesId())),
   );
@@ -124,7 +122,11 @@ export class PatientCoreDataFormComponent {
   /** The fields that the owner has not changed take over what is stored by now. */
   getPatientUpdateModel(stored?: PatientModel | null): PatientUpdateModel {
     if (stored) this.refresh(stored);
-    return toUpdateModel(this.form.getRawValue(), this.formType());
+    const { species, animalGender } = this.form.controls;
+    const values = this.form.getRawValue();
+    if (species.dirty || animalGender.dirty)
+      values.animalGender = this.ownGender(animalGender.value);
+    return toUpdateModel(values, this.formType());
   }
 
   switchFormType(index: unknown): void {
@@ -144,6 +146,13 @@ export class PatientCoreDataFormComponent {
     }
     const values = patient ? this.valuesOf(patient) : {};
     this.form.reset({ ...values, species: this.lockedSpecies ?? values.species ?? null });
+  }
+
+  /** Each species has a "Male" of its own. The one that the field shows may have been chosen for another species. */
+  private ownGender(chosen: SelectItem | null): SelectItem | null {
+    const items = this.genderItems();
+    const isOwn = items.some(({ value }) => value === chosen?.value);
+    return (!isOwn && items.find(({ label }) => label === chosen?.label)) || chosen;
   }
 
   private refresh(stored: PatientModel): void {
@@ -175,18 +184,25 @@ export class PatientCoreDataFormComponent {
 
   private valuesOf(patient: PatientModel): Partial<CoreDataValues> {
     const animal = patient.animalSpecificData;
-    return {
-      name: patient.name,
-      species: this.formHelper.buildComboboxValue({
+    const species = this.formHelper.buildComboboxValue(
+      {
         id: patient.speciesId,
         resourceKey: patient.speciesResourceKey,
         customValue: patient.speciesText,
-      }),
-      breed: this.formHelper.buildComboboxValue({
-        id: patient.breedId,
-        resourceKey: patient.breedResourceKey,
-        customValue: patient.breedText,
-      }),
+      },
+      this.speciesItems(),
+    );
+    return {
+      name: patient.name,
+      species,
+      breed: this.formHelper.buildComboboxValue(
+        {
+          id: patient.breedId,
+          resourceKey: patient.breedResourceKey,
+          customValue: patient.breedText,
+        },
+        this.breedsOf(chosenId(species)),
+      ),
       breedTypeId: patient.breedTypeId,
       foodProducing: patient.foodProducing,
       federalOperationsUnitIdentifier: patient.federalOperationsUnitIdentifier,
@@ -199,17 +215,24 @@ export class PatientCoreDataFormComponent {
           id: animal.genderId,
           resourceKey: getResourceKey(animal.genderId, this.genders()),
         }),
-        animalCoat: this.formHelper.buildComboboxValue({
-          id: animal.coatId,
-          resourceKey: getResourceKey(animal.coatId, this.coats()),
-          customValue: animal.coatText,
-        }),
+        animalCoat: this.formHelper.buildComboboxValue(
+          {
+            id: animal.coatId,
+            resourceKey: getResourceKey(animal.coatId, this.coats()),
+            customValue: animal.coatText,
+          },
+          this.coatItems(),
+        ),
         animalColorText: animal.colorText,
         animalChipNo: animal.chipNo,
         animalStudBookNo: animal.studBookNo,
         animalEuDomesticAnimalsPass: animal.euDomesticAnimalsPass,
       }),
     };
+  }
+
+  private breedsOf(speciesId?: string): SelectItem[] {
+    return this.toItems(this.breeds().filter((breed) => breed.speciesId === speciesId));
   }
 
   private toItems(entries: readonly ReferenceDataItemDto[]): SelectItem[] {

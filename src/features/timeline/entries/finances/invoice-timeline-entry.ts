@@ -1,5 +1,5 @@
 import type { InvoiceVersionsDto } from '#api/finances';
-import { formatShortDate } from '#base/dates/format-date';
+import { formatDay, formatShortDate } from '#base/dates/format-date';
 import type { AttentionLevel } from '#core/models/attention-level';
 import { FinanceListItemType } from '#core/models/finances/finance-list-item-type';
 import type { InvoiceView } from '#core/models/finances/invoice-view';
@@ -91,7 +91,7 @@ export class InvoiceTimelineEntry extends FinanceTimelineEntryBase {
       { name: 'PAID_AMOUNT', text: money(version.paidAmount) },
       { name: 'DATE', text: formatShortDate(version.createdUtc) },
       { name: 'INVOICE_NUMBER', text: version.invoiceNumber },
-      { name: 'INVOICE_DATE', text: formatShortDate(version.invoiceDate) },
+      { name: 'INVOICE_DATE', text: formatDay(version.invoiceDate) },
     ];
     const isUrgent = look.attentionLevel === 'urgent';
     const asksForMoney = isUrgent || look.attentionLevel === 'medium';

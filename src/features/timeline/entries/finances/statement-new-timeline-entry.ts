@@ -1,4 +1,4 @@
-import { formatShortDate } from '#base/dates/format-date';
+import { formatDay, formatShortDate } from '#base/dates/format-date';
 import { StatementView } from '#core/models/finances/finance-list-item';
 import { InvoiceDisplayState } from '#core/models/finances/invoice-display-state';
 import { loadStatementDetailsDialog } from '#features/account/finances/finance-dialogs';
@@ -28,7 +28,7 @@ export class StatementNewTimelineEntry extends FinanceTimelineEntryBase {
           'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.statement-new.headline',
         ),
         title: this.currency.transform(statement.balanceCurrent, statement.currencyAsIso4217),
-        subTitle: formatShortDate(statement.dateCurrentUtc ?? null),
+        subTitle: formatDay(statement.dateCurrentUtc),
         attachedMessage: statement.attachedMessage,
         buttonRight: this.fileButton(statement.document, { title: sentOn, filename: sentOn }),
         pressed: () =>

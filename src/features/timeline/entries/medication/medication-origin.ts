@@ -2,6 +2,7 @@ import type {
   ActivityStreamItemModel,
   ActivityStreamReferences,
 } from '#api/activity-stream-records';
+import { readMidnight } from '#base/dates/calendar-day';
 import { formatShortDate } from '#base/dates/format-date';
 import type { TranslationParameter } from '#base/translation-parameter';
 import { MedicationSourceTypeResourceKey } from '#core/models/type-identifiers/medication-source-type';
@@ -45,7 +46,8 @@ export function medicationOriginText(
   if (invoiceId) {
     const invoice = lookUp(references.referencedInvoices, invoiceId)?.mostRecent;
     if (!invoice) return '';
-    return text('invoice', invoice.invoiceDate, { name: 'INVOICE', text: invoice.invoiceNumber });
+    const date = readMidnight(invoice.invoiceDate)?.toISOString() ?? invoice.invoiceDate;
+    return text('invoice', date, { name: 'INVOICE', text: invoice.invoiceNumber });
   }
   const source = lookUp(references.referencedMedicationSources, medicationSourceId);
   if (!source) return '';
