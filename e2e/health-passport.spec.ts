@@ -28,7 +28,7 @@ test('an owner reads a long PDF and an ECG of a health record', async ({ page })
   await expect(pdf.getByText('Heart rate in hour 14')).toBeInViewport();
   const download = page.waitForEvent('download');
   await pdf.getByRole('button', { name: 'Download' }).click();
-  expect((await download).suggestedFilename()).toBe('Documents.pdf');
+  expect((await download).suggestedFilename()).toMatch(/^Bello Documents [\d-]{10}\.pdf$/);
   await pdf.getByRole('button', { name: 'Close' }).click();
 
   await records.getByRole('button', { name: 'Open picture' }).last().click();

@@ -4,6 +4,8 @@ import { page, userEvent } from 'vitest/browser';
 import { ActivityStreamService } from '#core/contracts/activity-stream-service';
 import { DialogService } from '#core/contracts/dialog-service';
 import { FormatService } from '#core/contracts/format-service';
+import { PatientService } from '#core/contracts/patient-service';
+import { PatientModel } from '#core/models/patients/patient-model';
 import { ActivityStreamItemType as Type } from '#core/models/type-identifiers/activity-stream-item-type';
 import { loadGroup, WITH_PLAN } from '#features/plans/medication/testing/medication-screens';
 import { startDemoStream } from '#features/timeline/testing/demo-stream';
@@ -57,6 +59,19 @@ describe('opening a notification', () => {
     await expect.element(page.getByText('This dose')).not.toBeInTheDocument();
     await expect.element(message).toHaveValue('The box is empty');
   });
+
+  it.each([Type.MedicationAssignmentReminder, Type.MedicationPlanConcluded])(
+    'leads to the page of an animal that has died: %s',
+    async (activityStreamItemTypeId) => {
+      const { dose, planId } = await loadDose();
+      const patient = PatientModel.copyFrom(dose.patient as PatientModel);
+      await TestBed.inject(PatientService).update(Object.assign(patient, { deceased: true }));
+      const ids = { 'assignment.Id': dose.id, 'assignment.PlanId': planId, 'plan.Id': planId };
+      await open({ activityStreamItemTypeId, ...ids });
+      expect(TestBed.inject(Router).url).toBe(`/dashboard/patient/${patient.patientId}`);
+      await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
+    },
+  );
 
   it.each([Type.MedicationAssignmentReminder, Type.MedicationPlanConcluded])(
     'opens nothing when the plan is gone: %s',

@@ -10,13 +10,42 @@ const BUTTON = [
   'active:bg-brand-active active:dark:bg-brand-active-dark',
 ].join(' ');
 
+/** What stands beside a number: "24h/24", "24/7", "24 hours", and whatever is in brackets with more than digits. */
+const NOTE =
+  /\([^)]*[^\d\s+./()\p{Pd}][^)]*\)|\b(?:24|7)\s?\p{L}*\.?\s?\/\s?(?:24|7)\b|\b24[\s-]?(?:h|std|stunden|uur|timer)/giu;
+/** It never stands within a number. */
+const BETWEEN_NUMBERS = /[\p{L}\p{Sc}\n,;:|&#•]+|(?=\+)/u;
 /**
- * The address that dials a number. A 0 in brackets after the country code, as in "+49 (0)30", is left out: it is only
- * for calls within the country. In Italy and San Marino it is part of the number.
+ * It stands between two numbers, or after the area code: a slash, unless it parts pairs of digits, and a dash or a
+ * bracket before another area code.
+ */
+const BETWEEN_PARTS = /(?<!\/\d\d)\/(?!\d\d\/)|[\p{Pd}(]\s*(?=0\d(?:[\s./()\p{Pd}]*\d){5})/u;
+/** More digits than a country code and an area code have together. */
+const COMPLETE = /^(?:(?:\+|00)\d{8}|0?[1-9]\d{5})/;
+
+/**
+ * The address that dials a number as practices type it: with notes, an extension or further numbers. It dials the
+ * first one that is complete. Short numbers such as 112 count only where there is no other.
  */
 export function dialAddress(phoneNumber: string): string {
-  const dialled = phoneNumber.replace(/^(\D*(?:\+|00)\s*(?!39|378)\d{1,3}\D*\(\s*)0/, '$1');
-  return `tel:${dialled.replace(/[^0-9+]/g, '')}`;
+  const numbers = [phoneNumber.replace(NOTE, ','), phoneNumber].flatMap((text) =>
+    text.split(BETWEEN_NUMBERS).map(firstNumber),
+  );
+  const number =
+    numbers.find((one) => COMPLETE.test(one)) ?? numbers.find((one) => one.length > 2) ?? '';
+  return `tel:${number}`;
+}
+
+/**
+ * A 0 after the country code, as in "+49 (0)30", is left out: it is only for calls within the country. In Italy and
+ * San Marino it is part of the number.
+ */
+function firstNumber(text: string): string {
+  return text
+    .replace(/^(\D*(?:\+|00)\s*(?!39|378)\d{1,3}\D+)0/, '$1')
+    .split(BETWEEN_PARTS)
+    .map((part) => part.replace(/[^0-9+]/g, ''))
+    .reduce((number, part) => (COMPLETE.test(number) ? number : number + part));
 }
 
 /** A number that can be called. */

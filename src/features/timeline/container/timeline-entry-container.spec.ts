@@ -61,6 +61,14 @@ describe('timeline', () => {
     expect(document.querySelector('kal-timeline-entry-container [aria-busy=true]')).toBeNull();
   });
 
+  it('celebrates no animal that has died', async () => {
+    const app = await startApp();
+    const patient = await app.patient('Oscar');
+    app.show(TimelineEntryContainerComponent, { timelineType: 'patient', patient });
+    await scrollUntil('Welcome to the world, Oscar!');
+    expect(texts().join()).not.toMatch(/Love Your Pet|A day for all animals|Happy birthday/);
+  });
+
   it('says that there is nothing yet for the first pet of a new owner', async () => {
     const app = await startApp('sanne@example.org');
     const service = TestBed.inject(ActivityStreamService);

@@ -11,6 +11,7 @@ import {
   ActivityStreamViewModel,
 } from '#core/models/activity-stream/activity-stream-view-model';
 import { mergeActivityStream } from '#core/models/activity-stream/merge-activity-stream';
+import { hasDied } from '#core/models/patients/has-died';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import {
   generateCommonSpecialTimelineEntries,
@@ -99,9 +100,11 @@ export class TimelineLoader {
       isOfUser ? this.loadVisiblePatients() : patient ? [patient] : [],
     ]);
     const start = new Date(startUtc);
+    // Nobody is to be cuddled on the page of an animal that has died, nor where no other is left.
+    const isMourning = patients.length > 0 && patients.every((one) => hasDied(one));
     return [
       ...patients.flatMap((one) => generatePatientSpecialTimelineEntries(start, one)),
-      ...generateCommonSpecialTimelineEntries(start),
+      ...(isMourning ? [] : generateCommonSpecialTimelineEntries(start)),
       ...generateUserSpecialTimelineEntries(start, user),
     ];
   }

@@ -13,6 +13,8 @@ const NO_POSITION =
 const NO_ADDRESS =
   'kalmio.ui.dashboard.appointment.appointment-process.vet-vicinity.errors.address-not-found';
 
+const POSITION_TIMEOUT_MS = 15_000;
+
 /** The coordinates of an address, if the backend has found it on the map. */
 export function positionOf(address: AddressDto | null | undefined): Position | undefined {
   const { latitude, longitude } = address ?? {};
@@ -67,6 +69,8 @@ export class SearchCentre {
 
   chooseDevicePosition(): void {
     const settle = this.startChoice(NO_POSITION);
+    // Some devices neither find a position nor give up.
+    setTimeout(settle, POSITION_TIMEOUT_MS);
     this.navigatorService.geolocation?.getCurrentPosition(
       ({ coords }) => settle(coords),
       (failure) => {

@@ -149,6 +149,21 @@ describe('practice search', () => {
     expect(searches).toHaveBeenCalledOnce();
   });
 
+  it('gives up on a device that finds no position, but takes one that comes late', async () => {
+    const { open, position } = await start();
+    position.mockImplementation(() => undefined);
+    open();
+    await expectFound(NEAR_HOME);
+    vi.useFakeTimers({ toFake: ['setTimeout'] });
+    (button('Where I am now').element() as HTMLElement).click();
+    vi.advanceTimersByTime(15_000);
+    vi.useRealTimers();
+    await expect.element(text('We can’t see your location')).toBeVisible();
+    inLondon(position.mock.calls[0][0]);
+    await expectFound(IN_LONDON);
+    await expect.element(text('We can’t see your location')).not.toBeInTheDocument();
+  });
+
   it.each(['/api/appointments/veterinarians-in-vicinity', '/api/user*'])(
     'says that %s failed, and searches on a retry',
     async (failingPath) => {

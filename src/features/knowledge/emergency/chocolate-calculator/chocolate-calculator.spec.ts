@@ -8,6 +8,9 @@ import ChocolateCalculatorComponent from './chocolate-calculator';
 import { ChocolateCalculatorService } from './chocolate-calculator-service';
 import { chocolateTypes } from './chocolate-types';
 
+const CAT = { speciesId: crypto.randomUUID() };
+const NO_SPECIES = { speciesId: null, speciesText: null, speciesResourceKey: null };
+
 describe('chocolate calculator', () => {
   const weight = page.getByRole('textbox', { name: /Dog’s weight/ });
   const amount = page.getByRole('textbox', { name: /Amount eaten/ });
@@ -122,10 +125,13 @@ describe('chocolate calculator', () => {
   });
 
   it.each([
-    ['the only living dog', [false, true], '', true],
-    ['nothing for two dogs', [false, false], '', false],
-    ['nothing over what was typed', [false], '12', false],
-  ])('fills in %s', async (_, deceased, typed, isFilled) => {
+    ['the only living dog', [{}, { deceased: true }, CAT], '', true],
+    ['nothing for two dogs', [{}, {}], '', false],
+    ['nothing beside a dog that was never weighed', [{}, { weight: null }], '', false],
+    ['nothing beside a typed species', [{}, { speciesId: null, speciesText: 'Collie' }], '', false],
+    ['nothing beside an unknown species', [{}, NO_SPECIES], '', false],
+    ['nothing over what was typed', [{}], '12', false],
+  ])('fills in %s', async (_, animals, typed, isFilled) => {
     const app = await startApp();
     const dog = await app.patient('Bello');
     let answer!: (patients: PatientModel[]) => void;
@@ -135,7 +141,7 @@ describe('chocolate calculator', () => {
     await expect.element(weight).toBeVisible();
     if (typed) await weight.fill(typed);
 
-    answer(deceased.map((one) => Object.assign(PatientModel.copyFrom(dog), { deceased: one })));
+    answer(animals.map((changes) => Object.assign(PatientModel.copyFrom(dog), changes)));
     await amount.fill('1');
     await expect
       .element(weight)

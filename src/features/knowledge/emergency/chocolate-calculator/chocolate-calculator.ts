@@ -20,6 +20,7 @@ import { KuiLoadingDataComponent } from '#design-system/loading-data/loading-dat
 import { KuiSelectComponent } from '#design-system/select/select';
 import type { SelectItem } from '#design-system/select/select-value';
 import { KuiTextComponent } from '#design-system/text/text';
+import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { VeterinarianBarComponent } from '#shared/avatar-bars/veterinarian-bar';
@@ -35,6 +36,10 @@ const toKilograms = (weight: number, isInPounds: boolean) =>
 
 const CANINE_ID = '9008e7c6-e8bb-41b9-8dac-0cd0da5847cc';
 const CANINE_KEY = 'referencedata.patientspecies.canine';
+
+/** A typed species can mean a dog, as "Collie" does. */
+const hasKnownSpecies = ({ speciesId, speciesText, speciesResourceKey }: PatientModel) =>
+  !!speciesId || (!speciesText && !!speciesResourceKey);
 
 const ADVICE: Record<DangerOfLifeLevel, string> = {
   MEDIUM: 'kalmio.ui.dashboard.emergency.chocolate-calculator.danger-of-life-level-medium-message',
@@ -57,6 +62,7 @@ const notBlank: ValidatorFn = ({ value }) => (String(value).trim() ? null : { re
     KuiInputComponent,
     KuiLoadingDataComponent,
     KuiSelectComponent,
+    KuiTextBlockComponent,
     KuiTextComponent,
     ReactiveFormsModule,
     TranslatePipe,
@@ -155,10 +161,11 @@ export default class ChocolateCalculatorComponent extends DialogBase {
 
   private preselectPatientWeight(patients: readonly PatientModel[]): void {
     const { patientWeight } = this.formGroup.controls;
+    // Any that may be a dog can have eaten the chocolate, also one that was never weighed.
     const [dog, ...others] = patients.filter(
-      (one) => one.weight && !one.deceased && this.isPatientTypeOfCanine(one),
+      (one) => !one.deceased && (this.isPatientTypeOfCanine(one) || !hasKnownSpecies(one)),
     );
-    const weight = dog?.weight;
+    const weight = dog && this.isPatientTypeOfCanine(dog) ? dog.weight : undefined;
     const shown = this.usesPounds() ? weight?.valueInPounds : weight?.valueInKilograms;
     if (!weight || !shown || others.length || patientWeight.dirty) return;
     const text = this.usesPounds()

@@ -24,12 +24,42 @@ it('keeps the practices in their place while the carousel is put in', async () =
   expect([...places]).toHaveLength(1);
 });
 
-it('says whom to call without a linked practice', async () => {
+it('names the practices for emergencies first, then the regular ones', async () => {
   const app = await startApp();
-  vi.spyOn(TestBed.inject(VeterinarianService), 'getVeterinarians').mockResolvedValue([]);
-  app.show(EmergencyOverviewComponent);
-  await expect.element(page.getByText(/emergency vet near me/)).toBeVisible();
+  const service = TestBed.inject(VeterinarianService);
+  const list = await service.getVeterinarianList();
+  const [rest, regular, emergency] = list.referencedVeterinarians;
+  vi.spyOn(service, 'getVeterinarianList').mockResolvedValue({
+    ...list,
+    primary: [regular.id, emergency.id],
+    emergency: [emergency.id],
+  });
+  const { location } = app.show(EmergencyOverviewComponent);
+  const bars = () => [...location.nativeElement.querySelectorAll('kal-veterinarian-bar')];
+  const names = [emergency, regular, rest].map(({ clinicName }) => clinicName);
+  await expect
+    .poll(() => bars().map((bar) => names.find((name) => bar.textContent.includes(name))))
+    .toEqual(names);
 });
+
+it.each(['no linked practice', 'a list that cannot be loaded'])(
+  'says what to do with %s',
+  async (reason) => {
+    const app = await startApp();
+    const list = vi.spyOn(TestBed.inject(VeterinarianService), 'getVeterinarianList');
+    if (reason === 'no linked practice') {
+      list.mockResolvedValue({
+        referencedVeterinarians: [],
+        linked: [],
+        primary: null,
+        emergency: null,
+      });
+    } else list.mockRejectedValue(new Error('no connection'));
+    app.show(EmergencyOverviewComponent);
+    await expect.poll(() => list.mock.settledResults.length).toBe(1);
+    await expect.element(page.getByText(/emergency vet near me/)).toBeVisible();
+  },
+);
 
 it('opens no error dialog when the calculator’s data cannot be loaded ahead', async () => {
   const app = await startApp();

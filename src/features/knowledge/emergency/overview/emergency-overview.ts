@@ -1,5 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { quietly } from '#api/quiet-requests';
+import type { VeterinarianListDto } from '#api/veterinarian';
+import { sortBy } from '#base/lists';
 import { PatientService } from '#core/contracts/patient-service';
 import { UserService } from '#core/contracts/user-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
@@ -42,8 +44,8 @@ export class EmergencyOverviewComponent {
   private readonly openDialog = dialogOpener();
 
   protected readonly pictures = emergencyPicturesFor(inject(LanguageService).getCulture());
-  protected readonly veterinarians = new LoadedData(() =>
-    this.veterinarianService.getVeterinarians(),
+  protected readonly veterinarians = new LoadedData(async () =>
+    inCallingOrder(await this.veterinarianService.getVeterinarianList()),
   ).keepCurrent();
 
   /**
@@ -78,4 +80,11 @@ export class EmergencyOverviewComponent {
       ...this.forCalculator.value(),
     }));
   }
+}
+
+/** First the practices that were chosen for emergencies, then the regular ones, then the rest. */
+function inCallingOrder({ referencedVeterinarians, primary, emergency }: VeterinarianListDto) {
+  return sortBy(referencedVeterinarians, ({ id }) =>
+    emergency?.includes(id) ? 0 : primary?.includes(id) ? 1 : 2,
+  );
 }

@@ -63,6 +63,16 @@ describe('knowledge base', () => {
     await expect.element(page.getByText('Articles found: 1')).toBeVisible();
   });
 
+  it('names the species in the language of the articles, also after a change', async () => {
+    await open();
+    await button('Search').click();
+    const species = page.getByRole('textbox', { name: 'Species' });
+    await species.click();
+    await button('Dogs').click();
+    TestBed.inject(KnowledgeDbService).selectedKnowledgeDbCulture = 'de-DE';
+    await expect.element(species).toHaveValue('Hunde');
+  });
+
   it('changes a like only when it is stored, and lets the list follow the article', async () => {
     await open(() => refuse('/api/knowledgedb/like'));
     await expect.poll(teasers).toHaveLength(10);

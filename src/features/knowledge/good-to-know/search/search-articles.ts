@@ -24,6 +24,7 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { GoodToKnowArticlesBaseComponent } from '../article-list/articles-base';
+import { knowledgeCulture } from '../culture/knowledge-culture';
 import { GoodToKnowSearchType } from '../search-type';
 
 export interface ArticleSearchFormData {
@@ -79,7 +80,10 @@ export class GoodToKnowSearchArticlesComponent implements OnInit {
     category: [this.allCategories],
   });
 
-  protected readonly tags = new LoadedData(() => this.knowledgeDbService.getTagsAsync());
+  protected readonly tags = new LoadedData(
+    () => this.knowledgeDbService.getTagsAsync(),
+    knowledgeCulture(),
+  );
   protected readonly $species = computed(() => [
     this.allSpecies,
     ...this.itemsOf(KnowledgeBaseFilterKind.Specie),

@@ -6,6 +6,7 @@ import { ANY_ID, refuse, setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { Culture } from '#base/culture';
 import { HealthRecordService } from '#core/contracts/health-record-service';
+import { PdfViewerService } from '#core/contracts/pdf-viewer-service';
 import { LanguageService } from '#i18n/language-service';
 import HealthRecordOverviewDialogComponent from './health-record-overview-dialog';
 
@@ -97,6 +98,16 @@ describe('health records', () => {
     document.dispatchEvent(new Event('visibilitychange'));
     await expect.poll(() => records.mock.settledResults.at(-1)?.type).toBe('fulfilled');
     await expect.element(dialog.getByText(/Stepped into glass/)).toBeVisible();
+  });
+
+  it('names a file after the animal, the title and the day', async () => {
+    await open(([paw]) => [{ ...paw, lastDateTimeLocal: '2024-05-01T00:30:00.000Z' }]);
+    const showPdf = vi.spyOn(TestBed.inject(PdfViewerService), 'showPdf').mockReturnValue();
+    await dialog.getByText('Cut on the left front paw').click();
+    await dialog.getByRole('list').getByRole('button').first().click();
+    expect(showPdf.mock.calls.map(([, , fileName]) => fileName)).toEqual([
+      'Bello Examinations 01/05/2024.pdf',
+    ]);
   });
 
   it('filters by practice', async () => {

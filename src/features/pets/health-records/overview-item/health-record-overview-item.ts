@@ -1,7 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
 import type { DocumentDto } from '#api/shared-records';
+import { formatShortDate } from '#base/dates/format-date';
+import { UtcDateConverter } from '#base/dates/utc-date-converter';
 import { DocumentViewerService } from '#core/contracts/document-viewer-service';
 import type { HealthRecordView } from '#core/models/health-record-view';
+import type { PatientModel } from '#core/models/patients/patient-model';
 import { iconNameFor } from '#core/models/type-identifiers/health-record-category';
 import { KuiCardComponent } from '#design-system/card/card';
 import { KuiHeadlineComponent } from '#design-system/headline/headline';
@@ -40,6 +43,7 @@ export class HealthRecordOverviewItemComponent {
   private readonly languageService = inject(LanguageService);
 
   readonly item = input.required<HealthRecordView>();
+  readonly patient = input<PatientModel | null>();
 
   protected readonly getExaminationIcon = iconNameFor;
   protected readonly examinationsTitle =
@@ -63,6 +67,8 @@ export class HealthRecordOverviewItemComponent {
   ): void {
     if (!document) return;
     const title = this.languageService.translate(titleKey);
-    this.documentViewerService.show({ title, document, allDocuments });
+    const day = UtcDateConverter.convertUTCString2LocalDate(this.record().lastDateTimeLocal);
+    const filename = [this.patient()?.name, title, formatShortDate(day)].filter(Boolean).join(' ');
+    this.documentViewerService.show({ title, document, allDocuments, filename });
   }
 }

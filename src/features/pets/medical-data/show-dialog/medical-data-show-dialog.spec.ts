@@ -1,10 +1,11 @@
 import { TestBed } from '@angular/core/testing';
-import { of } from 'rxjs';
+import { firstValueFrom, of } from 'rxjs';
 import { page } from 'vitest/browser';
 import { PatientBackendService } from '#api/patient';
 import type { MedicalData } from '#api/patient-records';
 import { ANY_ID, refuse, setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
+import { MedicationService } from '#core/contracts/medication-service';
 import { PatientService } from '#core/contracts/patient-service';
 import MedicalDataShowDialogComponent from './medical-data-show-dialog';
 
@@ -49,6 +50,28 @@ describe('medical data', () => {
     await setFaults({});
     await view.getByRole('button', { name: 'Try again' }).click();
     await expect.element(view.getByText('DEA 1.1 positive')).toBeVisible();
+  });
+
+  it('names each active medication once, entered or not', async () => {
+    await open('Bello', async ({ patientId }) => {
+      const service = TestBed.inject(MedicationService);
+      const active = await firstValueFrom(service.getActiveMedications(patientId));
+      const packages = active.map((one) => ({ ...one, id: ANY_ID, text: ` ${one.text}` }));
+      vi.spyOn(service, 'getActiveMedications').mockReturnValue(of([...active, ...packages]));
+    });
+    await expect.element(view.getByText('twice a day, by mouth')).toBeVisible();
+    expect(view.getByText('Amoxicillin 250 mg').elements()).toHaveLength(1);
+    expect(view.getByText('Metamizole 500 mg').elements()).toHaveLength(1);
+  });
+
+  it('does not say that an animal gets nothing when nobody knows', async () => {
+    await open('Mimi', ({ patientId }) => refuse(`/api/patient/${patientId}/medications/active`));
+    await expect.element(view.getByRole('alert')).toBeVisible();
+    const noMedication = view.getByText('Nothing entered yet').nth(3);
+    await expect.element(noMedication).not.toBeVisible();
+    await setFaults({});
+    await view.getByRole('button', { name: 'Try again' }).click();
+    await expect.element(noMedication).toBeVisible();
   });
 
   it('shows surgeries newest first and undated ones last, and a missing list as empty', async () => {

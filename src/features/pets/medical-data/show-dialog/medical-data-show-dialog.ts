@@ -1,4 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { quietly } from '#api/quiet-requests';
+import { escapeMarkup } from '#base/escape-markup';
+import { FormatService } from '#core/contracts/format-service';
+import { MedicationService } from '#core/contracts/medication-service';
 import { PatientService } from '#core/contracts/patient-service';
 import { KuiDialogComponent } from '#design-system/dialog/dialog';
 import { KuiHeadlineComponent } from '#design-system/headline/headline';
@@ -12,7 +17,10 @@ import { MedicalEntryComponent } from '../entry/medical-entry';
 import { CHOICE_FIELDS, nameOfChoice } from '../medical-choice';
 import { MEDICAL_LISTS, sortMedicalData } from '../medical-lists';
 
-/** The medical data that the owner keeps for an animal. It loads the record, and saves it when edited. */
+/**
+ * The medical data that the owner keeps for an animal, and the medication that it gets from its practices: whoever
+ * treats it in an emergency must know of both. It loads the record, and saves it when edited.
+ */
 @Component({
   selector: 'kal-medical-data-show-dialog',
   imports: [
@@ -26,6 +34,8 @@ import { MEDICAL_LISTS, sortMedicalData } from '../medical-lists';
   templateUrl: './medical-data-show-dialog.html',
 })
 export default class MedicalDataShowDialogComponent extends DialogBase {
+  private readonly formatService = inject(FormatService);
+  private readonly medicationService = inject(MedicationService);
   private readonly patientService = inject(PatientService);
   private readonly openDialog = dialogOpener();
 
@@ -39,6 +49,31 @@ export default class MedicalDataShowDialogComponent extends DialogBase {
   protected readonly bloodGroup = computed(() =>
     nameOfChoice(this.medicalData.value()?.bloodGroup, CHOICE_FIELDS.bloodGroup),
   );
+
+  /** The record shows without them, also when they cannot be loaded. */
+  protected readonly activeMedications = new LoadedData(
+    (patientId) =>
+      quietly(() => firstValueFrom(this.medicationService.getActiveMedications(patientId))),
+    () => this.patientId() || null,
+  ).keepCurrent();
+  /** Each once: the practice sends every package as a medication of its own. */
+  protected readonly unenteredMedications = computed(() => {
+    const named = new Set(
+      this.medicalData
+        .value()
+        ?.medicationInformation?.flatMap((entry) => [
+          entry.medicationId,
+          comparable(nameOfChoice(entry, CHOICE_FIELDS.medication)),
+        ]),
+    );
+    return (this.activeMedications.value() ?? []).flatMap((medication) => {
+      const { id, text } = medication;
+      if (named.has(id) || named.has(comparable(text))) return [];
+      named.add(comparable(text));
+      const dosage = this.formatService.formatMedicationInstructionsDosage(medication);
+      return { id, text, dosage: escapeMarkup(dosage ?? '') };
+    });
+  });
 
   protected async editMedicalData(): Promise<void> {
     const patientId = this.patientId() ?? '';
@@ -56,3 +91,5 @@ export default class MedicalDataShowDialogComponent extends DialogBase {
     });
   }
 }
+
+const comparable = (name: string) => name.trim().replace(/\s+/g, ' ').toLowerCase();

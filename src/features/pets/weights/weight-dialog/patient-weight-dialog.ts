@@ -3,6 +3,7 @@ import type { PatientWeight } from '#api/patient-records';
 import { formatShortDate } from '#base/dates/format-date';
 import { FormatService } from '#core/contracts/format-service';
 import type { PatientModel } from '#core/models/patients/patient-model';
+import { KuiAvatarBarComponent } from '#design-system/avatar-bar/avatar-bar';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiDefinitionListComponent } from '#design-system/definition-list/definition-list';
 import { KuiDefinitionListItemComponent } from '#design-system/definition-list/definition-list-item';
@@ -20,6 +21,7 @@ import { WeightChartComponent } from '../weight-chart/weight-chart';
 @Component({
   selector: 'kal-patient-weight-dialog',
   imports: [
+    KuiAvatarBarComponent,
     KuiButtonComponent,
     KuiDefinitionListComponent,
     KuiDefinitionListItemComponent,

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import { AssignmentModel } from '#core/models/assignments/assignment-model';
 import { PlanModel } from '#core/models/plans/plan-model';
+import { beginRequest } from '#core/models/shared-state';
 import { type DemoStream, startDemoStream } from '../../testing/demo-stream';
 
 describe('medication entries', () => {
@@ -98,6 +99,17 @@ describe('medication entries', () => {
     const plansByMedication = Object.values(data.referencedMedicationPlans);
     deletePlans(plansByMedication.find((ids) => ids.includes(reminder.planId ?? '')) ?? []);
     expect(card.text()).toBe('');
+  });
+
+  it('do not ask whether to continue for an animal that has died', async () => {
+    const { item, show } = await startDemoStream();
+    const concluded = item('MedicationPlanConcluded');
+    const card = show(concluded);
+    expect(card.text()).toContain('Should the medication be continued?');
+    beginRequest()([{ patientId: concluded.patientId, deceased: true }]);
+    TestBed.tick();
+    expect(card.text()).toMatch(/Prednisolone/);
+    expect(card.text()).not.toContain('continued');
   });
 
   it('follow a dose to its new time at the practice, without taking it for given', async () => {

@@ -1,3 +1,4 @@
+import { hasDied } from '#core/models/patients/has-died';
 import { getMedicationPlanAppointmentButton } from '#features/plans/medication/plan-appointment-button';
 import type { CardButton, TimelineCard } from '../../entry-card/timeline-card';
 import { MEDICATION_LOOK, MedicationTimelineEntryBase } from './medication-timeline-entry-base';
@@ -12,9 +13,11 @@ export class MedicationPlanConcludedTimelineEntry extends MedicationTimelineEntr
           'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.medication-reminder-concluded.headline',
         ),
         subTitle: this.medication?.text,
-        alertText: this.translate(
-          'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.medication-reminder-concluded.body-warning',
-        ),
+        alertText: hasDied(this.patient)
+          ? undefined
+          : this.translate(
+              'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.medication-reminder-concluded.body-warning',
+            ),
         buttonLeft: this.appointmentButton(),
         pressed: this.medicationDetailsOpener(),
       },
