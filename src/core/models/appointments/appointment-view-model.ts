@@ -20,6 +20,14 @@ export function appointmentLook(
   return { iconName: 'calendar', attentionLevel: AttentionLevel.medium };
 }
 
+/** The backend may allow changes to an appointment that has taken place, or was cancelled. */
+export function isStillToCome(
+  { hasBeenCanceled, startUtc }: AppointmentModel,
+  now: number,
+): boolean {
+  return !hasBeenCanceled && Date.parse(startUtc) > now;
+}
+
 /** An appointment with its patient, its practice and the tasks and plans that it was booked for. */
 export class AppointmentViewModel {
   constructor(
