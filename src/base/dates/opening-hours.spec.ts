@@ -5,8 +5,13 @@ describe('isOpenNow', () => {
 
   // Monday, 10 March 2025, 08:00 in Tokyo, which is still Sunday in New York.
   const MONDAY_IN_TOKYO = '2025-03-09T23:00:00Z';
-  const MONDAY_MORNING = { day: 1, startLocal: '08:00:00', endLocal: '12:00:00' };
-  const SUNDAY_EVENING = { day: 0, startLocal: '18:00:00', endLocal: '20:00:00' };
+  const period = (day: number, start: string, end: string) => ({
+    day,
+    startLocal: `${start}:00`,
+    endLocal: `${end}:00`,
+  });
+  const MONDAY_MORNING = period(1, '08:00', '12:00');
+  const SUNDAY_EVENING = period(0, '18:00', '20:00');
 
   it.each([
     ['at the minute of opening', 0, 'Asia/Tokyo', [MONDAY_MORNING], false],
@@ -15,6 +20,12 @@ describe('isOpenNow', () => {
     ['where it is another day', 1, 'America/New_York', [MONDAY_MORNING], false],
     ['by the hours of that day', 1, 'America/New_York', [MONDAY_MORNING, SUNDAY_EVENING], true],
     ['without hours', 1, 'Asia/Tokyo', [], false],
+    ['round the clock', 1, 'Asia/Tokyo', [period(1, '00:00', '00:00')], true],
+    ['until midnight', 15 * 3600, 'Asia/Tokyo', [period(1, '18:00', '00:00')], true],
+    ['after midnight', 17 * 3600, 'Asia/Tokyo', [period(1, '18:00', '02:00')], true],
+    ['after a night that ended', 19 * 3600, 'Asia/Tokyo', [period(1, '18:00', '02:00')], false],
+    ['before the night begins', 1, 'Asia/Tokyo', [period(1, '18:00', '02:00')], false],
+    ['from Saturday to Sunday', 1, 'America/New_York', [period(6, '20:00', '19:30')], true],
   ])('asks the practice’s own clock: %s', (_, seconds, zone, hours, expected) => {
     vi.useFakeTimers({ now: Date.parse(MONDAY_IN_TOKYO) + seconds * 1000 });
     expect(isOpenNow(hours, zone)).toBe(expected);

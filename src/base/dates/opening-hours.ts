@@ -18,9 +18,11 @@ export function isOpenNow(businessHours: readonly BusinessHours[], zone?: string
     ? toWallClock(now, zone)
     : Number(UtcDateConverter.convertLocalDate2UTC(new Date(now)));
   const weekDay = new Date(clock).getUTCDay();
-  const minutes = (clock % DAY_MS) / MINUTE_MS;
-  return businessHours.some(
-    ({ day, startLocal, endLocal }) =>
-      day === weekDay && minutes > parseTimeOfDay(startLocal) && minutes < parseTimeOfDay(endLocal),
-  );
+  return businessHours.some(({ day, startLocal, endLocal }) => {
+    const [start, end] = [parseTimeOfDay(startLocal), parseTimeOfDay(endLocal)];
+    const daysSinceStart = (weekDay - day + 7) % 7;
+    const minutes = (daysSinceStart * DAY_MS + (clock % DAY_MS)) / MINUTE_MS;
+    // An end at midnight, or earlier than the start, is on the next day.
+    return minutes > start && minutes < (end > start ? end : end + DAY_MS / MINUTE_MS);
+  });
 }

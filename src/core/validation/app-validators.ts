@@ -7,6 +7,7 @@ import {
   type ValidatorFn,
   Validators,
 } from '@angular/forms';
+import { isAfterToday } from '#base/dates/current-day';
 import type { Dayjs } from '#base/dates/dayjs';
 import { notNull } from '#base/presence';
 import type { FormatService } from '../contracts/format-service';
@@ -47,6 +48,14 @@ export class AppValidators {
 
   static date(resourceKey?: ResourceKey): ValidatorFn {
     return ({ value }) => (value === null || isValidDate(value) ? null : { date: { resourceKey } });
+  }
+
+  /** A date that is not still to come. One that was stored before does not keep the owner from changing other fields. */
+  static birthDate(): ValidatorFn {
+    const isDate = AppValidators.date();
+    return (control) =>
+      isDate(control) ??
+      (control.dirty && isAfterToday(control.value) ? { birthdate: true } : null);
   }
 
   static email(resourceKey?: ResourceKey): ValidatorFn {

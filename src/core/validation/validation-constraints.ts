@@ -2,7 +2,7 @@ import type { ValidatorFn } from '@angular/forms';
 import { AppValidators } from './app-validators';
 import type { FieldConstraint, FormConfig } from './form-config';
 
-const { required, date, maxLength, www, requiredOr } = AppValidators;
+const { required, date, birthDate, maxLength, www, requiredOr } = AppValidators;
 
 const PHONE_REQUIRED = 'kalmio.ui.shared.text.validator.phone-or-mobile-required';
 
@@ -34,7 +34,7 @@ export class ValidationConstraints {
     phoneNumber: oneOf('mobileNumber'),
     mobileNumber: oneOf('phoneNumber'),
     website: optional(www()),
-    dateOfBirthInput: optional(date()),
+    dateOfBirthInput: optional(birthDate()),
   };
 
   static getCommonPersonalDataConstraints(): FormConfig {
@@ -63,7 +63,8 @@ export class ValidationConstraints {
       name: mandatory(),
       species: optional(),
       animalGender: optional(),
-      animalDateOfBirth: optional(date()),
+      animalDateOfBirth: optional(birthDate()),
+      livestockAverageDateOfBirth: optional(birthDate()),
       breed: optional(),
       animalChipNo: optional(maxLength(25)),
     };
@@ -75,7 +76,8 @@ export class ValidationConstraints {
       name: mandatory(),
       species: mandatory(),
       animalGender: mandatory(),
-      animalDateOfBirth: mandatory(date()),
+      animalDateOfBirth: mandatory(birthDate()),
+      livestockAverageDateOfBirth: optional(birthDate()),
       breed: mandatory(),
       animalChipNo: optional(maxLength(25)),
     };

@@ -12,8 +12,9 @@ export const ANIMAL_FORM_CONFIG: FormConfig = {
   animalGender: REQUIRED,
   animalDateOfBirth: {
     isRequired: true,
-    validators: [AppValidators.required(), AppValidators.date()],
+    validators: [AppValidators.required(), AppValidators.birthDate()],
   },
+  livestockAverageDateOfBirth: { isRequired: false, validators: [AppValidators.birthDate()] },
   animalChipNo: { isRequired: false, validators: [AppValidators.maxLength(25)] },
 };
 

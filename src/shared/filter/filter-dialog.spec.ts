@@ -104,6 +104,16 @@ describe('filter dialog', () => {
     await expect.element(filterButton).toBeEnabled();
   });
 
+  it('drops the choice of a patient when the veterinarian is no longer chosen', async () => {
+    await show();
+    await filterButton.click();
+    for (const name of ['Dr. A', 'Dr. B', 'Quax', 'Dr. A']) await box(name).click();
+    expect(['Dr. B', 'Quax'].map(state)).toEqual(['checked', 'open, disabled']);
+    await box('Dr. A').click();
+    await box('Dr. B').click();
+    expect(state('Quax')).toBe('open');
+  });
+
   it('keeps a choice that was not confirmed for the next time', async () => {
     await show();
     await filterButton.click();

@@ -29,8 +29,8 @@ type Selection<Term> = ReadonlyMap<string, readonly Term[]>;
 function findInGroups<T>(
   groups: FilterTermGroups<T>,
   selection: Selection<FilterTerm<T>>,
-): Selection<KeyedFilterTerm<T>> {
-  const found = new Map<string, KeyedFilterTerm<T>[]>();
+): Map<string, readonly KeyedFilterTerm<T>[]> {
+  const found = new Map<string, readonly KeyedFilterTerm<T>[]>();
   for (const [name, chosen] of selection) {
     const terms = chosen.flatMap((term) => groups[name]?.findTerm(term) ?? []);
     if (terms.length) found.set(name, terms);
@@ -105,7 +105,7 @@ export class FilterDialogComponent<T> extends withDialog(MixinBase) {
       if (filterTerms.length) selection.set(filterTermGroupName, filterTerms);
       else selection.delete(filterTermGroupName);
     }
-    this.selectedFilters.set(findInGroups(this.filterTermGroups(), selection));
+    this.selectedFilters.set(this.findPossible(selection));
   }
 
   onApplyFiltersButtonClicked(): void {
@@ -142,9 +142,26 @@ export class FilterDialogComponent<T> extends withDialog(MixinBase) {
       source: () => (this.presentItems().length ? this.filterTermGroups() : null),
       computation: (groups, previous) => {
         const selection = previous?.value ?? new Map();
-        return groups ? findInGroups(groups, selection) : selection;
+        return groups ? this.findPossible(selection) : selection;
       },
     });
+  }
+
+  /**
+   * Drops what the groups lack, and what an earlier choice has ruled out, such as an animal when its practice is no
+   * longer chosen: the list would show those of others.
+   */
+  private findPossible(selection: Selection<FilterTerm<T>>): Selection<KeyedFilterTerm<T>> {
+    const found = findInGroups(this.filterTermGroups(), selection);
+    const { disabledFilterTerms } = this.apply(found);
+    const [, ...later] = found;
+    for (const [name, terms] of later) {
+      const disabledKeys = disabledFilterTerms.get(name)?.map(({ termKey }) => termKey);
+      const possible = terms.filter(({ key }) => !disabledKeys?.includes(key));
+      if (possible.length) found.set(name, possible);
+      else found.delete(name);
+    }
+    return found;
   }
 
   private apply(selection: Selection<KeyedFilterTerm<T>>) {

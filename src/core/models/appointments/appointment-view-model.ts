@@ -25,6 +25,14 @@ export function messageOf({ reason, category }: AppointmentModel): string {
   return reason && reason !== category ? reason : '';
 }
 
+/** The backend may allow changes to an appointment that has taken place, or was cancelled. */
+export function isStillToCome(
+  { hasBeenCanceled, startUtc }: AppointmentModel,
+  now: number,
+): boolean {
+  return !hasBeenCanceled && Date.parse(startUtc) > now;
+}
+
 /** An appointment with its patient, its practice and the tasks and plans that it was booked for. */
 export class AppointmentViewModel {
   constructor(

@@ -394,12 +394,17 @@ describe('DefaultAppointmentService', () => {
     expect((await firstValueFrom(options)).timeSlots).not.toEqual([]);
   });
 
-  it('leaves an unknown animal out of the calendar entry', async () => {
+  it.each([null, undefined])('leaves what is %s out of the calendar entry', async (missing) => {
     TestBed.configureTestingModule({ providers: providers() });
-    await service().exportICal(viewOf({ category: 'Consultation' }, new PatientModel()));
+    const address = { ...practice.address, streetHouseNumber: missing as never };
+    const rural = { ...practice, address };
+    await service().exportICal(viewOf({ category: 'Consultation' }, new PatientModel(), rural));
     expect(exportICal).toHaveBeenLastCalledWith(
       'Consultation',
-      expect.objectContaining({ summary: 'Consultation' }),
+      expect.objectContaining({
+        summary: 'Consultation',
+        location: 'Park practice, 48145 Münster',
+      }),
     );
   });
 

@@ -33,6 +33,7 @@ import { CONFIRM_DIALOG } from '../../contracts/dialog-components';
 import { AppointmentSlotUnavailableError } from '../../models/appointments/appointment-slot-unavailable-error';
 import type { AppointmentViewModel } from '../../models/appointments/appointment-view-model';
 import { AppointmentChangedEvent } from '../../models/events/appointment-changed-event';
+import { formatAddress } from '../../models/format-address';
 import { hasPatientId } from '../../models/patients/has-patient-id';
 import type { PatientModel } from '../../models/patients/patient-model';
 import { BackendSession } from '../backend-session';
@@ -214,7 +215,6 @@ export class DefaultAppointmentService extends AppointmentService {
   }
 
   exportICal({ patient, appointment, veterinarian, message }: AppointmentViewModel): Promise<void> {
-    const { streetHouseNumber, postalCode, city } = veterinarian.address;
     const start = new Date(appointment.startUtc);
     const titleParts = [patient.name, appointment.category].filter(Boolean);
     return this.calenderService.exportICal(titleParts.join('_'), {
@@ -222,7 +222,9 @@ export class DefaultAppointmentService extends AppointmentService {
       start,
       end: new Date(start.getTime() + HOUR_MS),
       description: message,
-      location: `${veterinarian.clinicName}, ${streetHouseNumber}, ${postalCode} ${city}`,
+      location: [veterinarian.clinicName, formatAddress(veterinarian.address)]
+        .filter(Boolean)
+        .join(', '),
     });
   }
 

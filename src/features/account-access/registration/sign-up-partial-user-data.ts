@@ -63,7 +63,7 @@ export class SignUpPartialUserDataComponent implements OnInit {
   protected readonly form = new FormGroup({
     firstName: requiredTextControl(),
     lastName: requiredTextControl(),
-    dateOfBirth: new FormControl<Date | null>(null, AppValidators.date()),
+    dateOfBirth: new FormControl<Date | null>(null, AppValidators.birthDate()),
     email: requiredTextControl(AppValidators.email()),
     password: textControl(),
     culture: new FormControl<SelectItem | null>(null, AppValidators.required()),

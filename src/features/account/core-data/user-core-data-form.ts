@@ -24,7 +24,7 @@ export type UserCoreDataUpdateModel = Omit<UserUpdateModel, 'darkTheme'>;
 
 const CONSTRAINTS: FormConfig = {
   ...ValidationConstraints.CommonPersonalDataConstraints,
-  dateOfBirth: { isRequired: false, validators: [AppValidators.date()] },
+  dateOfBirth: { isRequired: false, validators: [AppValidators.birthDate()] },
 };
 
 const choice = () => new FormControl<SelectItem | null>(null);

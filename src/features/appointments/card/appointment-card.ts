@@ -37,7 +37,7 @@ import { loadAppointmentDetailsDialog } from '../appointment-dialogs';
       "
       [patientName]="patient()?.name ?? ''"
       [patientAvatarImageData]="patient()?.avatarImage"
-      [patientVisible]="!patientHidden()"
+      [patientVisible]="!!patient() && !patientHidden()"
       (pressed)="openDetails()"
     >
       @if (veterinarian(); as veterinarian) {

@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { concatMap, firstValueFrom, from, of } from 'rxjs';
 import { page } from 'vitest/browser';
 import { AppointmentBackendService } from '#api/appointment';
+import type { AppointmentModel } from '#api/appointment-records';
 import { provideAnotherSystem } from '#api/testing/demo-backend';
 import { setFaults } from '#api/testing/demo-world';
 import { comeBackAfter } from '#app/testing/passing-time';
@@ -61,12 +62,14 @@ describe('appointment details dialog', () => {
     return loadsAgain;
   }
 
-  it('follows a move, with its task, and leaves the record of its opener alone', async () => {
+  it('follows a move, with its task and vet, and leaves the record of its opener alone', async () => {
     const appointment = await open('Remove the stitches');
     const before = { ...appointment };
     await move();
     await expect.element(moved).toBeVisible();
     expect(appointment).toEqual(before);
+    const { employeeName } = appointment;
+    expect(await appointments('Remove the stitches')).toMatchObject([{ employeeName }]);
     await expect.element(button('Book appointment')).not.toBeInTheDocument();
     await expect.element(page.getByRole('heading', { name: 'Tasks' })).toBeVisible();
   });
@@ -213,11 +216,23 @@ describe('appointment details dialog', () => {
     await expect.element(page.getByRole('dialog', { name: 'Treatment' })).toBeVisible();
   });
 
-  it('offers nothing for an appointment that may not be changed', async () => {
-    await open('Second opinion on the hip');
-    for (const action of [button('Reschedule'), cancelButton, button('Add to calendar')]) {
-      await expect.element(action).toBeDisabled();
-    }
+  it.each<[string, Partial<AppointmentModel>, string[]]>([
+    ['may not be changed', { reschedulingAllowed: false }, ['Add to calendar']],
+    ['has taken place', { startUtc: '2024-03-05T14:30:00Z' }, []],
+    ['was cancelled', { hasBeenCanceled: true }, []],
+    ['is to come', {}, ['Reschedule', 'Cancel appointment', 'Add to calendar']],
+  ])('offers for an appointment that %s only what makes sense', async (_, fields, offered) => {
+    const app = await startApp();
+    const [record] = await appointments('Change of dressing');
+    const appointment = { ...record, ...fields };
+    const service = TestBed.inject(AppointmentService);
+    vi.spyOn(service, 'getLatestAppointment').mockResolvedValue(appointment);
+    app.openDialog(AppointmentDetailsDialogComponent, { appointment });
+    await expect.element(cancelButton).toBeVisible();
+    const actions = ['Reschedule', 'Cancel appointment', 'Add to calendar'];
+    const isOffered = (name: string) =>
+      !(button(name).first().element() as HTMLButtonElement).disabled;
+    expect(actions.filter(isOffered)).toEqual(offered);
   });
 
   it('shows the reason as it was written', async () => {

@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { firstValueFrom } from 'rxjs';
 import type { AppointmentModel } from '#api/appointment-records';
+import { PassingTime } from '#base/dates/passing-time';
 import { escapeMarkup } from '#base/escape-markup';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { AppointmentService } from '#core/contracts/appointment-service';
@@ -10,6 +11,7 @@ import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import {
   type AppointmentViewModel,
   createAppointmentViewModel,
+  isStillToCome,
 } from '#core/models/appointments/appointment-view-model';
 import { AppointmentChangedEvent } from '#core/models/events/appointment-changed-event';
 import { PatientModel } from '#core/models/patients/patient-model';
@@ -43,6 +45,7 @@ export default class AppointmentDetailsDialogComponent extends DialogBase {
   private readonly patientService = inject(PatientService);
   private readonly veterinarianService = inject(VeterinarianService);
   private readonly languageService = inject(LanguageService);
+  private readonly now = inject(PassingTime).now;
   private readonly openDialog = dialogOpener();
   private readonly reportFailure = failureReporter();
 
@@ -70,6 +73,10 @@ export default class AppointmentDetailsDialogComponent extends DialogBase {
     const { patient, veterinarian, references } = related;
     return createAppointmentViewModel(this.record(), patient, veterinarian, new Date(), references);
   });
+  protected readonly isStillToCome = computed(() => isStillToCome(this.record(), this.now()));
+  protected readonly isChangeable = computed(
+    () => this.isStillToCome() && this.record().reschedulingAllowed,
+  );
   protected readonly parameters = computed(() =>
     buildTranslationParameters(this.languageService, { appointment: this.record() }),
   );

@@ -96,6 +96,33 @@ describe('appointment process dialog', () => {
     expect(changes).toHaveBeenCalledOnce();
   });
 
+  it('says why no day is free for several animals when each could come alone', async () => {
+    const app = await startApp();
+    const backend = TestBed.inject(AppointmentBackendService);
+    const load = backend.getAppointmentOptions.bind(backend);
+    const isOnTheHour = ({ startUtc }: AppointmentTimeSlotModel) => startUtc.includes(':00:00');
+    vi.spyOn(backend, 'getAppointmentOptions').mockImplementation((...request) =>
+      load(...request).pipe(
+        map((options) => ({ ...options, timeSlots: options.timeSlots.filter(isOnTheHour) })),
+      ),
+    );
+    const reason = page.getByText('time when all 2 pets can be seen', { exact: false });
+    app.openDialog(AppointmentProcessDialogComponent, { veterinarian: await practice('Park') });
+    await button('Rex').click();
+    await button(/^Bello$/).click();
+    await next.click();
+    await next.click();
+    await giveReason();
+    await expect.element(reason).toBeVisible();
+    await button(/Who is the appointment for/).click();
+    await button('Rex').click();
+    await next.click();
+    await next.click();
+    await giveReason();
+    await expect.element(freeDays.first()).toBeVisible();
+    await expect.element(reason).not.toBeInTheDocument();
+  });
+
   it('shows the days above their times when a week opens', async () => {
     await open();
     await giveReason();

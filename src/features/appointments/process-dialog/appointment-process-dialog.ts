@@ -52,6 +52,7 @@ import { joinPatientNames } from '../join-patient-names';
 import { ANIMAL_FORM_CONFIG, LIVESTOCK_FORM_CONFIG } from '../patient-form-configs';
 import { AppointmentReasonComponent } from '../reason/appointment-reason';
 import { AppointmentReasonStepComponent } from '../reason/appointment-reason-step';
+import type { TimeslotGroup } from '../timeslots/group-timeslots';
 import { SlotChoice } from '../timeslots/slot-choice';
 import { AppointmentStep } from './appointment-step';
 import { BookableTimes } from './bookable-times';
@@ -289,11 +290,14 @@ export default class AppointmentProcessDialogComponent extends DialogBase {
     const [slot, veterinarianId] = [this.slotChoice.chosenSlot(), this.practices.chosenId()];
     if (!slot) throw new Error('No Slot selected');
     if (!veterinarianId) throw new Error('No Vet selected');
-    const favorite = this.slotChoice.options()?.favoriteColumn;
+    const first = (name?: string | null) => (group: TimeslotGroup) =>
+      group.employeeName === name ? 0 : 1;
+    const favoriteFirst = sortBy(slot.slotGroups, first(this.slotChoice.options()?.favoriteColumn));
     return {
       veterinarianId,
+      // Whoever moves an appointment expects to see the same vet.
       slot: {
-        slotGroups: sortBy(slot.slotGroups, (group) => (group.employeeName === favorite ? 0 : 1)),
+        slotGroups: sortBy(favoriteFirst, first(this.reschedule()?.appointment.employeeName)),
       },
       patientIds: this.patients.selectedIds(),
       reason: this.slotChoice.reasonData()?.info ?? '',

@@ -1,5 +1,6 @@
 import { Component, input } from '@angular/core';
 import { KuiAlertComponent } from '#design-system/alert/alert';
+import { KuiTextComponent } from '#design-system/text/text';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { PatientSelectTileGroupComponent } from '#features/pets/tile-groups/patient-select-tile-group';
 import { TranslatePipe } from '#i18n/translate-pipe';
@@ -12,6 +13,7 @@ import type { PatientChoice } from './patient-choice';
   imports: [
     KuiAlertComponent,
     KuiTextBlockComponent,
+    KuiTextComponent,
     LoadedComponent,
     PatientSelectTileGroupComponent,
     TranslatePipe,
@@ -26,6 +28,13 @@ import type { PatientChoice } from './patient-choice';
           [disabledPatients]="choice().disabledIds()"
           (selectionChanged)="choice().select($event)"
         />
+        <!-- Below the tiles, so that none of them moves under the finger. -->
+        @if (choice().disabledIds().length) {
+          <kui-text textColor="secondary">{{
+            'kalmio.ui.account.appointment-registration-process.pick-number-of-patients.patient-information-message'
+              | translate
+          }}</kui-text>
+        }
       } @else {
         <kui-alert
           level="warning"

@@ -4,7 +4,7 @@ import { PassingTime } from '#base/dates/passing-time';
 import type { CalendarTimeSlot } from '#design-system/appointments-calendar/calendar-time-slots';
 import { LanguageService } from '#i18n/language-service';
 import { ANY_EMPLOYEE, formatReasonSubtitle, type ReasonData } from '../reason/reason-data';
-import { groupTimeslotsForPatients, slotsForReason } from './group-timeslots';
+import { type GroupedTimeslot, groupTimeslotsForPatients, slotsForReason } from './group-timeslots';
 
 /** What a practice has free. Another query, such as one to another practice, gives another offer. */
 interface Offer extends AppointmentOptionsModel {
@@ -46,17 +46,11 @@ export class SlotChoice {
   /** Somebody else was faster. The practice may go on offering them. */
   private readonly takenSlotIds = signal<readonly string[]>([]);
   /** Undefined until a reachable practice has answered and a reason is chosen. */
-  readonly calendarSlots = computed(() => {
-    const [offer, filter] = [this.offer(), this.filter()];
-    const [now, taken] = [this.now(), this.takenSlotIds()];
-    if (!offer || offer.communicationWithPracticeFailed || !filter?.reason) return undefined;
-    const slots = slotsForReason(offer.timeSlots, filter);
-    return groupTimeslotsForPatients(slots, this.numberOfPatients()).filter(
-      ({ startUtc, slotGroups }) =>
-        startUtc.getTime() > now &&
-        !slotGroups.every((group) => taken.includes(group.slots[0].slotId)),
-    );
-  });
+  readonly calendarSlots = computed(() => this.findSlots(this.numberOfPatients()));
+  /** There is time for each of the animals, but nobody can see all of them in a row. */
+  readonly isGroupTooLarge = computed(
+    () => this.calendarSlots()?.length === 0 && !!this.findSlots(1)?.length,
+  );
 
   /** For another employee, the same start is another entry, which has to be chosen anew. */
   private readonly choice = linkedSignal<ReasonData | undefined, CalendarTimeSlot | undefined>({
@@ -85,5 +79,17 @@ export class SlotChoice {
   dropTaken(): void {
     const taken = this.chosenSlot()?.slotGroups.map(({ slots }) => slots[0].slotId) ?? [];
     this.takenSlotIds.update((former) => [...former, ...taken]);
+  }
+
+  private findSlots(numberOfPatients: number): GroupedTimeslot[] | undefined {
+    const [offer, filter] = [this.offer(), this.filter()];
+    const [now, taken] = [this.now(), this.takenSlotIds()];
+    if (!offer || offer.communicationWithPracticeFailed || !filter?.reason) return undefined;
+    const slots = slotsForReason(offer.timeSlots, filter);
+    return groupTimeslotsForPatients(slots, numberOfPatients).filter(
+      ({ startUtc, slotGroups }) =>
+        startUtc.getTime() > now &&
+        !slotGroups.every((group) => taken.includes(group.slots[0].slotId)),
+    );
   }
 }

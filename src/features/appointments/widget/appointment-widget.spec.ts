@@ -1,9 +1,12 @@
 import { TestBed } from '@angular/core/testing';
+import { of } from 'rxjs';
 import { page } from 'vitest/browser';
+import type { AppointmentModel } from '#api/appointment-records';
 import { refuse, setFaults } from '#api/testing/demo-world';
 import { comeBackAfter, goOffline } from '#app/testing/passing-time';
 import { button } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
+import { AppointmentService } from '#core/contracts/appointment-service';
 import { PatientService } from '#core/contracts/patient-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { raiseAppointmentChange } from '#features/plans/testing/plan-screens';
@@ -59,6 +62,17 @@ describe('appointment widget', () => {
   ])('neither shows nor counts the appointment of %s', async (_, pet, before) => {
     const counts = await show(pet, before);
     await expect.poll(() => counts).toEqual([0]);
+  });
+
+  it.each([null, undefined])('shows one without an animal: %s', async (patientId) => {
+    const counts = await show(null, async () => {
+      const [appointment] = await appointments('Change of dressing');
+      const withoutAnimal = { ...appointment, patientId } as unknown as AppointmentModel;
+      const service = TestBed.inject(AppointmentService);
+      vi.spyOn(service, 'getAppointments').mockReturnValue(of([withoutAnimal]));
+    });
+    await expect.element(cards).toBeVisible();
+    expect(counts).toEqual([1]);
   });
 
   it('shows the appointment of a duplicate that was merged into the animal', async () => {

@@ -28,7 +28,8 @@ import { AppointmentCardComponent } from '../card/appointment-card';
 
 interface AppointmentOverviewItem {
   readonly appointment: AppointmentModel;
-  readonly patient: PatientModel;
+  /** Missing for a visit without an animal, such as advice before buying one. */
+  readonly patient?: PatientModel;
   readonly veterinarian: VeterinarianDto;
 }
 
@@ -105,17 +106,20 @@ export class AppointmentWidgetComponent {
         isCancelled: false,
       }),
     );
-    const appointments = answer.filter((one) => one.patientId && !one.rescheduledAppointmentId);
+    const appointments = answer.filter((one) => !one.rescheduledAppointmentId);
     const [veterinarians, patients] = await Promise.all([
       this.veterinarianService.getVeterinariansMap(appointments, (one) => one.veterinarianId),
       pet
         ? [pet]
-        : this.patientService.getPatientsWithFilter(appointments.map((one) => one.patientId)),
+        : this.patientService.getPatientsWithFilter(
+            appointments.map((one) => one.patientId).filter(Boolean),
+          ),
     ]);
     return sortBy(appointments, ({ startUtc }) => Date.parse(startUtc)).flatMap((appointment) => {
       const patient = findPatient(patients, appointment.patientId);
       const veterinarian = veterinarians.get(appointment.veterinarianId);
-      return patient && veterinarian ? [{ appointment, patient, veterinarian }] : [];
+      const isWanted = !!patient || !pet;
+      return isWanted && veterinarian ? [{ appointment, patient, veterinarian }] : [];
     });
   }
 }

@@ -1,5 +1,6 @@
 import { booleanAttribute, Component, computed, input, output } from '@angular/core';
 import type { PracticeProfileDto, VeterinarianDto } from '#api/veterinarian';
+import { formatAddress } from '#core/models/format-address';
 import { KuiProfileHeaderComponent } from '#design-system/profile-header/profile-header';
 
 /** The head of a practice's profile. */
@@ -29,8 +30,5 @@ export class PracticeProfileHeaderComponent {
   readonly profileBackgroundEditPressed = output();
   readonly avatarEditPressed = output();
 
-  protected readonly address = computed(() => {
-    const address = this.veterinarian()?.address;
-    return address ? `${address.streetHouseNumber}, ${address.postalCode} ${address.city}` : '';
-  });
+  protected readonly address = computed(() => formatAddress(this.veterinarian()?.address));
 }

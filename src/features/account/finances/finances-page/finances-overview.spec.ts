@@ -58,6 +58,8 @@ describe('finances page', () => {
     raiseInvoiceStateChanged();
     await expect.poll(() => cards()[0]).toMatch(/^Payment in progress €86.40/);
     expect(cards()).toHaveLength(10);
+    await filterBy('All documents');
+    await expect.poll(cards).toHaveLength(12);
   });
 
   it('locks the outdated list after a payment, then tells that a dunned invoice is being paid', async () => {

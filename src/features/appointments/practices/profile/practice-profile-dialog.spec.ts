@@ -46,7 +46,7 @@ describe('practice profile', () => {
 
     await expect.element(page.getByText('I like <b>cats</b> & dogs')).toBeVisible();
     expect(texts('kui-accordion-item > :first-child')).toEqual(['Services', 'Vets', 'Desk']);
-    expect(texts('kui-accordion li').join()).toBe('3,4,5,6,8,9,10,11,12');
+    expect(texts('kui-accordion li').join()).toBe('1,2,3,4,5,6,8,9,10,11,12');
     expect(texts('kui-button')).toEqual(['Book appointment']);
   });
 

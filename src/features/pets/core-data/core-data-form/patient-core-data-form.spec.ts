@@ -3,6 +3,8 @@ import { firstValueFrom } from 'rxjs';
 import { page } from 'vitest/browser';
 import { field } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
+import { DateTime } from '#base/dates/date-time';
+import { formatShortDate } from '#base/dates/format-date';
 import { CommonService } from '#core/contracts/common-service';
 import { ValidationConstraints } from '#core/validation/validation-constraints';
 import { PatientCoreDataFormComponent } from './patient-core-data-form';
@@ -96,6 +98,31 @@ describe('patient core data form', () => {
       sizeOfStock: null,
     });
   });
+
+  it.each(['Single animal', 'Herd or flock'])(
+    'takes no birth date that is still to come, but leaves a stored one alone: %s',
+    async (type) => {
+      const { app, form, isValid } = await showForm();
+      const inDays = (days: number) => formatShortDate(new DateTime().add(days, 'day').toDate());
+      await tab(type).click();
+      await field('Name').fill('Hens');
+      await field('Date of birth').fill(inDays(0));
+      await expect.poll(isValid).toBe(true);
+      await field('Date of birth').fill(inDays(1));
+      await expect.poll(isValid).toBe(false);
+      await field('Name').click();
+      await expect
+        .element(page.getByText('can’t be in the future', { exact: false }))
+        .toBeVisible();
+
+      const bello = await app.patient('Bello');
+      const dateOfBirth = new DateTime().add(9, 'day').toDate();
+      Object.assign(bello, { animalSpecificData: { ...bello.animalSpecificData, dateOfBirth } });
+      form.setInput('patient', bello);
+      await field('Name').fill('Bella');
+      await expect.poll(isValid).toBe(true);
+    },
+  );
 
   it('asks for sex and birth date of a single animal only, under the strict constraints', async () => {
     const { isValid } = await showForm(ValidationConstraints.getStrictPatientConstraints());

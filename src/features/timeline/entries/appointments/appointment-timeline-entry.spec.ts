@@ -16,12 +16,14 @@ describe('appointment entry', () => {
   });
 
   it.each([
-    ['AppointmentUpcoming', true, true],
-    ['AppointmentNew', false, false],
-    ['AppointmentCanceled', true, false],
-  ] as const)('%s, changes allowed: %s, has buttons: %s', async (type, allowed, hasButtons) => {
+    ['AppointmentUpcoming', { reschedulingAllowed: true }, true],
+    ['AppointmentUpcoming', { reschedulingAllowed: true, startUtc: '2024-03-05T14:30Z' }, false],
+    ['AppointmentNew', { reschedulingAllowed: true, hasBeenCanceled: true }, false],
+    ['AppointmentNew', { reschedulingAllowed: false }, false],
+    ['AppointmentCanceled', { reschedulingAllowed: true }, false],
+  ] as const)('%s of %o has buttons: %s', async (type, fields, hasButtons) => {
     const { data, item, show } = await startDemoStream();
-    data.referencedAppointments[item(type).appointmentId ?? ''].reschedulingAllowed = allowed;
+    Object.assign(data.referencedAppointments[item(type).appointmentId ?? ''], fields);
     expect(show(item(type)).text().includes('Reschedule ¦ Cancel')).toBe(hasButtons);
   });
 

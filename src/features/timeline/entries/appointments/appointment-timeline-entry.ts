@@ -1,8 +1,12 @@
 import { inject } from '@angular/core';
 import type { AppointmentModel } from '#api/appointment-records';
 import { DateTime } from '#base/dates/date-time';
+import { PassingTime } from '#base/dates/passing-time';
 import { AppointmentService } from '#core/contracts/appointment-service';
-import { createAppointmentViewModel } from '#core/models/appointments/appointment-view-model';
+import {
+  createAppointmentViewModel,
+  isStillToCome,
+} from '#core/models/appointments/appointment-view-model';
 import { ActivityStreamItemType as Type } from '#core/models/type-identifiers/activity-stream-item-type';
 import {
   loadAppointmentDetailsDialog,
@@ -46,6 +50,7 @@ const LOOKS: Readonly<Record<string, Look>> = {
 /** An appointment was booked, moved or cancelled, or is about to take place. */
 export class AppointmentTimelineEntry extends TimelineEntryBase {
   private readonly appointmentService = inject(AppointmentService);
+  private readonly now = inject(PassingTime).now;
 
   private type = this.item.activityStreamItemTypeId;
   private appointment = this.find(this.item.appointmentId);
@@ -96,7 +101,8 @@ export class AppointmentTimelineEntry extends TimelineEntryBase {
 
   private buttons(): Pick<TimelineCard, 'buttonLeft' | 'buttonRight'> {
     const { appointment } = this;
-    if (!appointment?.reschedulingAllowed || this.type === Type.AppointmentCanceled) return {};
+    if (!appointment?.reschedulingAllowed || !isStillToCome(appointment, this.now())) return {};
+    if (this.type === Type.AppointmentCanceled) return {};
     return {
       buttonLeft: {
         text: 'kalmio.ui.dashboard.appointment.appointment-view-menu.action.reschedule',
