@@ -10,7 +10,7 @@ import type { AssignmentModel } from '#core/models/assignments/assignment-model'
 import type { ReminderTimeSettings } from '#core/models/assignments/reminder-time-settings';
 import { AssignmentChangedEvent, ReminderSavedEvent } from '#core/models/events/application-events';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
-import { isTooLate } from '../lead-time/lead-time';
+import { keepsReminder } from '../lead-time/lead-time';
 import { atTimeOfDay, isTimeOf } from '../time-of-day/time-of-day';
 
 /**
@@ -102,9 +102,8 @@ export class AssignmentEditor {
       () => ({ reminderTimeSettings, tasks: items.map(firstAssignmentOf) }),
     );
     dialog?.events.saved.subscribe((settings) => {
-      // For the others the reminder would come too late, so they keep theirs.
-      const inTime = items.filter((item) => !isTooLate(firstAssignmentOf(item), settings));
-      // The dialog has found some. If the last of them has become too late since, the owner's wish still counts.
+      const inTime = items.filter((item) => !keepsReminder(firstAssignmentOf(item), settings));
+      // The dialog refuses what is too late for all. If it has become so since, the owner's wish still counts.
       const changed = inTime.length ? inTime : items;
       void dialog.instance.closeAfter(async () => {
         await save(changed, settings);

@@ -53,6 +53,15 @@ export function isTooLate(task: AssignmentModel, settings: ReminderTimeSettings)
   return reminder < earliest && +reminder !== +task.getReminderDate();
 }
 
+/**
+ * Whether the task keeps its reminder when others get this lead time. One for a home care task that has come already is
+ * of no more use, so that its card may show what the owner has chosen.
+ */
+export function keepsReminder(task: AssignmentModel, settings: ReminderTimeSettings): boolean {
+  const hasCome = task.isTherapy() && task.getReminderDate() < new Date();
+  return !hasCome && isTooLate(task, settings);
+}
+
 /** Tasks that are done or overdue don't count, since no lead time changes anything for them. */
 export function isTooLateForAll(
   tasks: readonly AssignmentModel[],
