@@ -7,17 +7,14 @@ import { sortBy, type SortOrder } from '#base/lists';
 import { hasDied } from '../patients/has-died';
 import type { PatientModel } from '../patients/patient-model';
 import { findById, findPatient, type ReferenceLists, referenceListsOf } from '../referenced-data';
-import { trackChanges } from '../shared-state';
-import { type AssignmentInput, AssignmentModel } from './assignment-model';
+import { type AssignmentInput, AssignmentModel, isBooked } from './assignment-model';
 import type { ReminderTimeSettings } from './reminder-time-settings';
 
 export type AssignmentGroupInput = Partial<Omit<AssignmentGroupDto, 'assignments'>> & {
   assignments?: AssignmentInput[];
 } & ReferenceLists;
 
-/**
- * Tasks that are done together, such as the vaccinations of one visit. The first task represents the group.
- */
+/** Tasks that are done together, such as the vaccinations of one visit. */
 export class AssignmentGroupModel {
   id!: string;
   assignments: AssignmentModel[] = [];
@@ -35,9 +32,13 @@ export class AssignmentGroupModel {
   constructor(input?: AssignmentGroupInput) {
     Object.assign(this, input);
     this.assignments = this.makeAssignmentModels(input);
-    const first: AssignmentModel | undefined = this.getFirstAssignment();
+    // Not the one that stands for the group: a computed that builds groups would build them anew whenever a task's state
+    // changes, and lose what a screen has set.
+    const first = this.assignments.at(0);
     this.veterinarian = findById(input?.veterinarians, first?.veterinarian?.id) ?? null;
-    this.appointment = findById(input?.appointments, first?.appointment?.id) ?? null;
+    // Whoever got only some of the vaccinations has booked another visit for the rest.
+    const appointments = this.assignments.flatMap(({ appointment }) => appointment ?? []);
+    this.appointment = sortBy(appointments, ({ startUtc }) => startUtc).at(-1) ?? null;
     this.medication = findById(input?.medications, first?.medication?.id) ?? null;
     this.assignmentType = findById(input?.assignmentTypes, first?.assignmentType?.id);
     this.patient =
@@ -49,8 +50,13 @@ export class AssignmentGroupModel {
     return (input?.assignments ?? []).map((assignment) => new AssignmentModel(assignment, lists));
   }
 
+  /** The task that stands for the group: the first that is open, else the first that was done. */
   getFirstAssignment(): AssignmentModel {
-    return this.assignments[0];
+    return (
+      this.assignments.find((assignment) => !assignment.isHandled()) ??
+      this.assignments.find((assignment) => assignment.isPerformed()) ??
+      this.assignments[0]
+    );
   }
 
   isDone(): boolean {
@@ -96,8 +102,7 @@ export class AssignmentGroupModel {
   }
 
   hasAppointment(): boolean {
-    trackChanges();
-    return !!this.appointment && !this.appointment.hasBeenCanceled;
+    return isBooked(this.appointment, !this.isDone());
   }
 
   canMakeAppointment(): boolean {

@@ -30,7 +30,7 @@ export function isMultipleAssignmentListItem(
   return item.typeIdentifier === AssignmentListItemType.Multiple;
 }
 
-/** The task itself, or the first one of a group. */
+/** The task itself, or the one that stands for a group. */
 export function firstAssignmentOf(item: AssignmentListItem): AssignmentModel {
   return isAssignmentModel(item) ? item : item.getFirstAssignment();
 }

@@ -1,3 +1,5 @@
+import { computed } from '@angular/core';
+import type { AppointmentModel } from '#api/appointment-records';
 import type { AssignmentDetailDto, ReminderLeadTime } from '#api/assignment-records';
 import { PatientModel } from '../patients/patient-model';
 import { AssignmentType } from '../type-identifiers/assignment-type';
@@ -70,8 +72,8 @@ describe('assignment lists', () => {
     expect(ids(list.getUnPerformedAssignmentListItemsForToday())).toBe('announced half');
     expect(ids(list.getUnPerformedAssignmentListItemsForTomorrow())).toBe('therapy');
     expect(list.splitItemsByState().map(ids)).toEqual([
-      'done half doneLate',
-      'missed therapy announced',
+      'done doneLate',
+      'missed half therapy announced',
     ]);
   });
 
@@ -96,6 +98,64 @@ describe('assignment lists', () => {
 
 describe('AssignmentGroupModel', () => {
   afterEach(() => vi.useRealTimers());
+
+  const vaccination = (id: string, input: AssignmentInput = {}) =>
+    task(id, 'Vaccination', { dateUtc: iso(20), ...input });
+  const given = { handled: true, performedDateUtc: iso(12) };
+  const declined = { handled: true };
+
+  it.each([
+    ['the first that is open', [declined, given, {}, {}], 2],
+    ['the first that was done', [declined, given, given], 1],
+    ['the first, if none was done', [declined, declined], 0],
+  ])('is represented by %s', (_, members, expected) => {
+    const visit = group(
+      'visit',
+      members.map((input, index) => vaccination(`${index}`, input)),
+    );
+    expect(visit.getFirstAssignment().id).toBe(`${expected}`);
+  });
+
+  it('has its appointment until the end of that day, and for good once it is done', () => {
+    vi.useFakeTimers({ now: new Date(2025, 2, 13, 18) });
+    const visitOn = (day: number, ...members: AssignmentInput[]) => {
+      const appointment = { id: 'a', startUtc: iso(day) } as AppointmentModel;
+      const visit = group(
+        'visit',
+        members.map((input, index) => vaccination(`${index}`, input)),
+      );
+      return Object.assign(visit, { appointment });
+    };
+    const missed = visitOn(12, declined, {});
+    expect([missed.hasAppointment(), missed.canMakeAppointment()]).toEqual([false, true]);
+    expect(visitOn(13, {}).hasAppointment()).toBe(true);
+    expect(visitOn(12, given, declined).hasAppointment()).toBe(true);
+  });
+
+  it('is not built anew when the state of a task changes, which would lose a booking just made', () => {
+    const built = computed(() => group('visit', [vaccination('first'), vaccination('second')]));
+    const visit = built();
+    visit.assignments[0].handled = true;
+    expect(built()).toBe(visit);
+    expect(visit.getFirstAssignment().id).toBe('second');
+  });
+
+  it('has the appointment of its open members, also if the backend links no others', () => {
+    const appointments = [
+      { id: 'next', startUtc: iso(20) },
+      { id: 'last', startUtc: iso(12) },
+    ] as AppointmentModel[];
+    const bookedFor = (appointmentId: string): AssignmentInput => ({
+      appointments,
+      additionalDetails: [{ typeIdentifier: 'AssignmentAppointmentDetails', appointmentId }],
+    });
+    const assignments = [
+      vaccination('given', { ...given, ...bookedFor('last') }),
+      vaccination('open', bookedFor('next')),
+    ];
+    const visit = new AssignmentGroupModel({ id: 'visit', assignments, appointments });
+    expect(visit.appointment?.id).toBe('next');
+  });
 
   it('calls a task of the same day next year far away', () => {
     vi.useFakeTimers({ now: new Date(2025, 2, 15, 12) });

@@ -2,6 +2,7 @@ import type { AppointmentModel } from '#api/appointment-records';
 import type { AssignmentDetailDto, ReminderLeadTime } from '#api/assignment-records';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { travelTo } from '#app/testing/travel-to';
+import { formatInTimeZone } from '#base/dates/format-date';
 import { PatientModel } from '../patients/patient-model';
 import { AssignmentType } from '../type-identifiers/assignment-type';
 import { type AssignmentInput, AssignmentModel } from './assignment-model';
@@ -111,14 +112,16 @@ describe('AssignmentModel', () => {
     ['its midnight in Berlin, in Los Angeles', 'America/Los_Angeles', '2026-01-11T23:00:00.000Z'],
     ['its midnight in Berlin, in Tokyo', 'Asia/Tokyo', '2026-01-11T23:00:00.000Z'],
     ['its midnight in UTC, in the Azores', 'Atlantic/Azores', '2026-01-12T00:00:00.000Z'],
-    ['a morning in Berlin, in the Azores', 'Atlantic/Azores', '2026-01-12T09:00:00.000Z'],
+    ['8:30 in Berlin, in Los Angeles', 'America/Los_Angeles', '2026-01-12T07:30:00.000Z'],
     ['an evening in Berlin, in the Azores', 'Atlantic/Azores', '2026-01-12T17:00:00.000Z'],
-    [
-      '16:00 at home, when it is midnight in UTC',
-      'America/Los_Angeles',
-      '2026-01-13T00:00:00.000Z',
-      'America/Los_Angeles',
-    ],
+    ...['America/Los_Angeles', 'America/New_York', 'Europe/Berlin', 'Asia/Tokyo'].map(
+      (zone): [string, string, string, string] => [
+        `16:00 in Los Angeles, in ${zone}`,
+        zone,
+        '2026-01-13T00:00:00.000Z',
+        'America/Los_Angeles',
+      ],
+    ),
   ])('keeps the day of a vaccination that is stored as %s', async (...row) => {
     const [, zone, stored, practiceZone = 'Europe/Berlin'] = row;
     await travelTo(zone);
@@ -138,14 +141,22 @@ describe('AssignmentModel', () => {
       vaccination.performedDate,
       vaccination.getReminderDate(),
       vaccination.clone().getAssignmentDateUtc(),
+      AssignmentModel.fromModel(vaccination, {}).date,
     ];
-    expect(days.map((date) => date?.getDate())).toEqual([12, 12, 10, 12]);
+    expect(days.map((date) => date?.getDate())).toEqual([12, 12, 10, 12, 12]);
+    // Some cards write it on the practice's calendar.
+    expect(formatInTimeZone(vaccination.date, practiceZone, 'D')).toBe('12');
   });
 
-  const booked = { id: 'a', hasBeenCanceled: false } as AppointmentModel;
+  const booked = {
+    id: 'a',
+    hasBeenCanceled: false,
+    startUtc: iso(3, 10, 8),
+  } as AppointmentModel;
   it.each([
     ['an open treatment', {}, undefined, true],
-    ['one with an appointment', {}, booked, false],
+    ['one with an appointment today', {}, booked, false],
+    ['one whose visit was missed yesterday', {}, { ...booked, startUtc: iso(3, 9, 23) }, true],
     ['one whose appointment was cancelled', {}, { ...booked, hasBeenCanceled: true }, true],
     ['a therapy', { typeId: AssignmentType.Therapy }, undefined, false],
     ['a task that was not done', { handled: true }, undefined, false],

@@ -1,3 +1,4 @@
+import type { AppointmentModel } from '#api/appointment-records';
 import type {
   AssignmentDetailDto,
   AssignmentDto,
@@ -6,10 +7,10 @@ import type {
 import type { MedicationDto } from '#api/medication';
 import type { ReferenceDataItemDto } from '#api/shared-records';
 import type { VeterinarianDto } from '#api/veterinarian';
-import { startOfPeriod } from '#base/dates/calendar';
-import { readMidnight } from '#base/dates/calendar-day';
+import { addToDate } from '#base/dates/calendar';
 import { isAfterToday, isBeforeToday, isToday, isTomorrow } from '#base/dates/current-day';
 import { DateTime } from '#base/dates/date-time';
+import { toWallClock } from '#base/dates/time-zone';
 import { hasDied } from '../patients/has-died';
 import type { PatientModel } from '../patients/patient-model';
 import type { PlanModel } from '../plans/plan-model';
@@ -249,9 +250,14 @@ export class AssignmentModel extends ModelWithReferences {
     return !this.isHandled() && hasDied(this.patient);
   }
 
+  /** Open, but no longer wanted, since the practice has replaced its plan. */
+  isOutdated(): boolean {
+    const plan = SharedState.of({ id: this.getPlanId() ?? '' });
+    return !this.isHandled() && !!plan.read().archivedUtc;
+  }
+
   hasAppointment(): boolean {
-    trackChanges();
-    return !!this.appointment && !this.appointment.hasBeenCanceled;
+    return isBooked(this.appointment, this.isNotPerformedAndNotHandled());
   }
 
   /** Whether the practice's date lies a year or more away. */
@@ -343,17 +349,25 @@ export class AssignmentModel extends ModelWithReferences {
     return `${this.id}${toWireDate(this.getAssignmentDateUtc())}${this.handled}${performed}`;
   }
 
-  /** A practice stores the day of a vaccination as its midnight, which is the day before for a device to the west. */
+  /** A vaccination has a day, and where the device has another one at that moment, the practice's counts. */
   private toDay<T extends Date | null>(date: T): T | Date {
-    // Spares most dates the slow look at the zones: to the west, a midnight lies between noon and midnight.
-    if (!this.isVaccination() || !date || date.getHours() < 12 || date.getMinutes() % 15) {
-      return date;
-    }
     const zone = this.veterinarian?.lastKnownTimeZoneIana;
-    const readTime = (timeZone?: string | null) => new DateTime(date).toFormat('HH:mm', timeZone);
-    // At home it is a time: 17:00 in Los Angeles is a midnight in UTC, too.
-    if (zone && readTime(zone) === readTime()) return date;
-    const noon = readMidnight(date.toJSON(), zone);
-    return noon && noon > date ? startOfPeriod('day', noon) : date;
+    if (!date || !zone || !this.isVaccination()) return date;
+    const there = new Date(toWallClock(+date, zone));
+    const start = new Date(there.getUTCFullYear(), there.getUTCMonth(), there.getUTCDate());
+    const end = addToDate(start, 'day', 1);
+    // The nearest moment of the day is in it at the practice, too.
+    if (date < start) return start;
+    return date < end ? date : new Date(+end - 1);
   }
+}
+
+/** Whether a task or group counts as booked. One that is still open after the day of its visit has to be booked again. */
+export function isBooked(
+  appointment: AppointmentModel | null | undefined,
+  isTaskOpen: boolean,
+): boolean {
+  trackChanges();
+  if (!appointment || appointment.hasBeenCanceled) return false;
+  return !isTaskOpen || !isBeforeToday(Date.parse(appointment.startUtc));
 }

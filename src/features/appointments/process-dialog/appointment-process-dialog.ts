@@ -133,7 +133,11 @@ export default class AppointmentProcessDialogComponent extends DialogBase {
     assignment: this.assignment(),
     plan: this.plan(),
   }));
-  private readonly givenPractice = computed(() => this.plan()?.veterinarian ?? this.veterinarian());
+  /** None if it has left, so that the owner chooses another one. */
+  private readonly givenPractice = computed(() => {
+    const practice = this.plan()?.veterinarian ?? this.veterinarian();
+    return practice?.isActive ? practice : undefined;
+  });
   private readonly givenPracticeId = computed(
     () =>
       this.reschedule()?.appointment.veterinarianId ??

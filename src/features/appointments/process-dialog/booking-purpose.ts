@@ -4,7 +4,7 @@ import { dateTranslationParameters } from '#base/dates/date-translation-paramete
 import type { AssignmentGroupModel } from '#core/models/assignments/assignment-group-model';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import type { PlanModel } from '#core/models/plans/plan-model';
-import { vaccinationNames } from '#features/plans/vaccinations/vaccination-names';
+import { openVaccinationNames } from '#features/plans/vaccinations/vaccination-names';
 import type { LanguageService } from '#i18n/language-service';
 import { buildTranslationParameters } from '#i18n/translation-parameters';
 
@@ -38,7 +38,7 @@ export function initialReasonText(
     return languageService.translate(
       'kalmio.ui.dashboard.appointment.appointment-process.date-selection.appointments.initial-reason.with-vaccination-groups',
       [
-        { name: 'TREATMENT_NAMES', text: vaccinationNames(assignmentGroup) },
+        { name: 'TREATMENT_NAMES', text: openVaccinationNames(assignmentGroup) },
         ...dateOf(assignmentGroup.getFirstAssignment()),
       ],
     );

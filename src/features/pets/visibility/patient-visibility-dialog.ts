@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { PatientService } from '#core/contracts/patient-service';
+import { hasDied } from '#core/models/patients/has-died';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiConfirmDialogComponent } from '#design-system/confirm-dialog/confirm-dialog';
 import { LanguageService } from '#i18n/language-service';
@@ -11,6 +12,10 @@ const HIDE = {
   question: 'kalmio.ui.dashboard.patients.patient-hide-confirmation-dialog.headline',
   text: 'kalmio.ui.dashboard.patients.patient-hide-confirmation-dialog.text',
   confirm: 'kalmio.ui.dashboard.patients.patient-hide-confirmation-dialog.button-confirmation-text',
+};
+const HIDE_LIVING = {
+  ...HIDE,
+  text: 'kalmio.ui.dashboard.patients.patient-hide-confirmation-dialog.text-with-reminders',
 };
 const RESTORE = {
   title: 'kalmio.ui.dashboard.patients.patient-restore-confirmation-dialog.headline-modal',
@@ -47,7 +52,10 @@ export default class PatientVisibilityDialogComponent extends DialogBase {
   /** Emits whether the animal is hidden now. */
   readonly visibilityUpdated = output<boolean>();
 
-  protected readonly texts = computed(() => (this.patient().isHidden ? RESTORE : HIDE));
+  protected readonly texts = computed(() => {
+    if (this.patient().isHidden) return RESTORE;
+    return hasDied(this.patient()) ? HIDE : HIDE_LIVING;
+  });
   protected readonly question = computed(() =>
     this.languageService.translate(this.texts().question, [
       { name: '0', text: this.patient().name || '?' },

@@ -7,7 +7,7 @@ import {
   AssignmentAppointmentButtonService,
   TREATMENT_BUTTON_KEYS,
 } from '../appointment-button/assignment-appointment-button-service';
-import { assignmentStateText } from '../assignment-state/assignment-states';
+import { assignmentStateText, dateOnCard } from '../assignment-state/assignment-states';
 import { assignmentAttentionLevel } from '../attention-levels';
 import { reminderText } from '../lead-time/lead-time';
 import { getPlanOrAssignmentIconName } from '../plan-icons';
@@ -52,7 +52,7 @@ export class AssignmentComponent {
       task.isTherapy()
         ? 'kalmio.ui.dashboard.lists.details.unperformed.therapy.headline'
         : 'kalmio.ui.dashboard.lists.details.unperformed.treatment.headline',
-      dateTranslationParameters('ASSIGNMENT', task.getAssignmentDateUtc(), zone),
+      dateTranslationParameters('ASSIGNMENT', dateOnCard(task), zone),
     );
   });
   protected readonly iconName = computed(() => getPlanOrAssignmentIconName(this.assignment()));

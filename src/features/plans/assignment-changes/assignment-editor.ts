@@ -2,10 +2,15 @@ import { inject } from '@angular/core';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
 import type { AssignmentGroupModel } from '#core/models/assignments/assignment-group-model';
+import {
+  type AssignmentListItem,
+  firstAssignmentOf,
+} from '#core/models/assignments/assignment-list-item';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import type { ReminderTimeSettings } from '#core/models/assignments/reminder-time-settings';
 import { AssignmentChangedEvent, ReminderSavedEvent } from '#core/models/events/application-events';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
+import { keepsReminder } from '../lead-time/lead-time';
 import { atTimeOfDay, isTimeOf } from '../time-of-day/time-of-day';
 
 /**
@@ -21,32 +26,25 @@ export class AssignmentEditor {
   constructor(private readonly afterSave = assignmentChangeAnnouncer()) {}
 
   /** The dialog starts with the lead time of the first task; nothing happens when that has none. */
-  async editLeadTime(
-    planId: string,
-    tasks: readonly AssignmentModel[],
-    onlyTask?: AssignmentModel,
-  ): Promise<void> {
+  async editLeadTime(planId: string, tasks: readonly AssignmentModel[]): Promise<void> {
     const current = tasks.at(0)?.getReminderTimeSettings();
     if (!current) return;
-    await this.askForLeadTime(current, onlyTask, async (settings) => {
-      const updates = tasks.map(({ id }) => ({ assignmentId: id, ...leadTimeUpdate(settings) }));
+    await this.askForLeadTime(tasks, current, async (changed, settings) => {
+      const updates = changed.map(({ id }) => ({ assignmentId: id, ...leadTimeUpdate(settings) }));
       await this.planService.updateAssignmentsInPlan(planId, updates);
-      for (const task of tasks) task.customUserReminderTimeSettings = settings;
-      this.announce(tasks[0]);
+      for (const task of changed) task.customUserReminderTimeSettings = settings;
     });
   }
 
   editLeadTimeOfGroups(
     groups: readonly AssignmentGroupModel[],
     current: ReminderTimeSettings | null,
-    onlyTask?: AssignmentModel,
   ): Promise<void> {
-    return this.askForLeadTime(current, onlyTask, async (settings) => {
+    return this.askForLeadTime(groups, current, async (changed, settings) => {
       await this.planService.updateAssignmentsInGroup(
-        groups.map(({ id }) => ({ assignmentGroupId: id, ...leadTimeUpdate(settings) })),
+        changed.map(({ id }) => ({ assignmentGroupId: id, ...leadTimeUpdate(settings) })),
       );
-      for (const group of groups) group.updateCustomUserReminderTimeSettings(settings);
-      this.announce(groups[0].getFirstAssignment());
+      for (const group of changed) group.updateCustomUserReminderTimeSettings(settings);
     });
   }
 
@@ -94,18 +92,24 @@ export class AssignmentEditor {
     this.announce(moves[0].task);
   }
 
-  private async askForLeadTime(
+  private async askForLeadTime<Item extends AssignmentListItem>(
+    items: readonly Item[],
     reminderTimeSettings: ReminderTimeSettings | null,
-    onlyTask: AssignmentModel | undefined,
-    save: (settings: ReminderTimeSettings) => Promise<void>,
+    save: (changed: readonly Item[], settings: ReminderTimeSettings) => Promise<void>,
   ): Promise<void> {
     const dialog = await this.openDialog(
       () => import('../lead-time/reminder-time-settings-dialog'),
-      () => ({ reminderTimeSettings, onlyTask }),
+      () => ({ reminderTimeSettings, tasks: items.map(firstAssignmentOf) }),
     );
-    dialog?.events.saved.subscribe(
-      (settings) => void dialog.instance.closeAfter(() => save(settings)),
-    );
+    dialog?.events.saved.subscribe((settings) => {
+      const inTime = items.filter((item) => !keepsReminder(firstAssignmentOf(item), settings));
+      // The dialog refuses what is too late for all. If it has become so since, the owner's wish still counts.
+      const changed = inTime.length ? inTime : items;
+      void dialog.instance.closeAfter(async () => {
+        await save(changed, settings);
+        this.announce(firstAssignmentOf(changed[0]));
+      });
+    });
   }
 }
 

@@ -154,8 +154,8 @@ describe('tasks page', () => {
     const plans = TestBed.inject(AssignmentPlanService);
     const groups = await plans.getAssignmentList([AssignmentType.Vaccination]);
     for (const group of groups) {
-      if ('assignments' in group)
-        await plans.performAssignment(group.assignments[0].id, new Date());
+      for (const { id } of 'assignments' in group ? group.assignments : [])
+        await plans.performAssignment(id, new Date());
     }
     raiseAppointmentChange({ createdAppointmentIds: ['unread'] });
     await expectCards(LIST, ['Vaccinated on']);

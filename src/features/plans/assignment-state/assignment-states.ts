@@ -44,6 +44,16 @@ export function getAssignmentState(assignment: AssignmentModel): AssignmentState
   return assignment.isPlannedForFuture() ? Future : Overdue;
 }
 
+/**
+ * The date that a card names: of a treatment that was done, when it was done. A therapy task keeps its planned time, which
+ * tells it from the others of its day.
+ */
+export function dateOnCard(assignment: AssignmentModel): Date {
+  return assignment.isTherapy()
+    ? assignment.getAssignmentDateUtc()
+    : assignment.getPerformedOrAssignmentDateUtc();
+}
+
 /** Says in words what the colours tell. Empty where the title says it all, as that of a future dose does. */
 export function assignmentStateText(
   assignment: AssignmentModel,

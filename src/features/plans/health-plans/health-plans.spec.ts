@@ -116,13 +116,14 @@ describe('health plan', () => {
 
     await setFaults({});
     await button('Save').click();
-    await expectCards(TASKS, ['2 weeks', '2 weeks', `2 weeks before, on ${day(16)}`]);
+    // For the stitches, in eight days, it would come too late.
+    await expectCards(TASKS, ['2 weeks', '1 day', `2 weeks before, on ${day(16)}`]);
     const { assignments } = await storedPlan(plan.name);
     const twoWeeks = { weeks: 2, days: null };
     expect(assignments.map((task) => task.customUserReminderTimeSettings)).toMatchObject([
       null,
       twoWeeks,
-      twoWeeks,
+      null,
       twoWeeks,
     ]);
     expect(changes).toHaveLength(1);

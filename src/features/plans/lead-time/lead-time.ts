@@ -42,14 +42,35 @@ export function reminderLeadTimeUnitResourceKey(settings: ReminderTimeSettings |
  * Whether the task lies ahead, but its reminder could no longer come. The reminder that it has may stay. For a task
  * without a time of day, one of today is not too late.
  */
-export function isTooLate(task: AssignmentModel, value: number, unit: ReminderTimeUnit): boolean {
+export function isTooLate(task: AssignmentModel, settings: ReminderTimeSettings): boolean {
   const date = task.getAssignmentDateUtc();
   if (!(date > new Date())) return false;
-  const reminder = subtractLeadTime(date, value, unit);
+  const value = reminderLeadTimeValue(settings);
+  const reminder = subtractLeadTime(date, value, reminderTimeUnitOf(settings));
   const zones = [undefined, task.veterinarian?.lastKnownTimeZoneIana];
   const isDay = zones.some((zone) => readMidnight(date.toJSON(), zone));
   const earliest = isDay ? startOfToday() : new Date(Date.now() - MINUTE_MS);
   return reminder < earliest && +reminder !== +task.getReminderDate();
+}
+
+/**
+ * Whether the task keeps its reminder when others get this lead time. One for a home care task that has come already is
+ * of no more use, so that its card may show what the owner has chosen.
+ */
+export function keepsReminder(task: AssignmentModel, settings: ReminderTimeSettings): boolean {
+  const hasCome = task.isTherapy() && task.getReminderDate() < new Date();
+  return !hasCome && isTooLate(task, settings);
+}
+
+/** Tasks that are done or overdue don't count, since no lead time changes anything for them. */
+export function isTooLateForAll(
+  tasks: readonly AssignmentModel[],
+  settings: ReminderTimeSettings,
+): boolean {
+  const ahead = tasks.filter(
+    (task) => !task.isHandled() && task.getAssignmentDateUtc() > new Date(),
+  );
+  return ahead.length > 0 && ahead.every((task) => isTooLate(task, settings));
 }
 
 export function getReminderDateTranslationParameters(

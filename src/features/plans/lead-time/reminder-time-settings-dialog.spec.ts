@@ -32,13 +32,13 @@ describe('lead-time dialog', () => {
   ])('for a task %s: %#', async (_name, due, value, unit, answer) => {
     const app = await startApp();
     const reminderTimeSettings = { days: 14 } as ReminderTimeSettings;
-    const onlyTask = new AssignmentModel({
+    const task = new AssignmentModel({
       typeId: AssignmentType.Treatment,
       dateUtc: due().toISOString(),
       reminderTimeSettings,
     });
-    onlyTask.veterinarian = { lastKnownTimeZoneIana: 'Europe/London' } as VeterinarianDto;
-    app.openDialog(ReminderTimeSettingsDialogComponent, { reminderTimeSettings, onlyTask });
+    task.veterinarian = { lastKnownTimeZoneIana: 'Europe/London' } as VeterinarianDto;
+    app.openDialog(ReminderTimeSettingsDialogComponent, { reminderTimeSettings, tasks: [task] });
     await expect.element(text('too late')).not.toBeInTheDocument();
     await page.getByRole('spinbutton').fill(value);
     await choose('Unit', unit);

@@ -5,7 +5,6 @@ import { FormatService } from '#core/contracts/format-service';
 import type { AssignmentModel } from '#core/models/assignments/assignment-model';
 import {
   type ReminderTimeSettings,
-  type ReminderTimeUnit,
   reminderTimeUnitOf,
 } from '#core/models/assignments/reminder-time-settings';
 import { AppValidators } from '#core/validation/app-validators';
@@ -18,7 +17,7 @@ import { KuiTextComponent } from '#design-system/text/text';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { FormHelperService } from '#shared/form-helper/form-helper-service';
-import { isTooLate, LEAD_TIME_UNIT_KEYS, reminderLeadTimeValue } from './lead-time';
+import { isTooLateForAll, LEAD_TIME_UNIT_KEYS, reminderLeadTimeValue } from './lead-time';
 
 /** Keeps the reminder date within the range of `Date`, whatever the unit. */
 const TOO_LARGE = 100_000;
@@ -45,8 +44,8 @@ export default class ReminderTimeSettingsDialogComponent extends DialogBase impl
   /** Without one the fields start empty. */
   readonly reminderTimeSettings = input<ReminderTimeSettings | null>(null);
 
-  /** Set if the lead time is for one task. It is then refused when the reminder could no longer come. */
-  readonly onlyTask = input<AssignmentModel>();
+  /** The tasks that are to get the lead time. It is refused if none of their reminders could come any more. */
+  readonly tasks = input.required<readonly AssignmentModel[]>();
 
   readonly saved = output<ReminderTimeSettings>();
 
@@ -63,13 +62,15 @@ export default class ReminderTimeSettingsDialogComponent extends DialogBase impl
   });
   private readonly formEvent = toSignal(this.form.events);
 
-  protected readonly isTooLate = computed(() => {
+  private readonly settings = computed((): ReminderTimeSettings | null => {
     this.formEvent();
-    const task = this.onlyTask();
     const { time, timeUnit } = this.form.getRawValue();
-    return (
-      !!task && !!timeUnit && isTooLate(task, Number(time), timeUnit.value as ReminderTimeUnit)
-    );
+    const id = this.reminderTimeSettings()?.id ?? '';
+    return timeUnit ? { id, ...NO_UNITS, [String(timeUnit.value)]: Number(time) } : null;
+  });
+  protected readonly isTooLate = computed(() => {
+    const settings = this.settings();
+    return !!settings && isTooLateForAll(this.tasks(), settings);
   });
   protected readonly canSave = computed(() => {
     this.formEvent();
@@ -85,9 +86,7 @@ export default class ReminderTimeSettingsDialogComponent extends DialogBase impl
   }
 
   protected save(): void {
-    const { time, timeUnit } = this.form.getRawValue();
-    if (!this.canSave() || !timeUnit) return;
-    const id = this.reminderTimeSettings()?.id ?? '';
-    this.saved.emit({ id, ...NO_UNITS, [String(timeUnit.value)]: Number(time) });
+    const settings = this.settings();
+    if (this.canSave() && settings) this.saved.emit(settings);
   }
 }

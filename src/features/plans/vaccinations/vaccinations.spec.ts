@@ -1,8 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import { refuse } from '#api/testing/demo-world';
-import { button, dialog } from '#app/testing/screen';
+import { button, choose, dialog } from '#app/testing/screen';
+import { comeBackAfter } from '#app/testing/passing-time';
 import { startApp } from '#app/testing/start-app';
+import { addToDate } from '#base/dates/calendar';
 import { AssignmentPlanService } from '#core/contracts/assignment-plan-service';
 import { AssignmentType } from '#core/models/type-identifiers/assignment-type';
 import {
@@ -18,6 +20,7 @@ import VaccinationGroupOverviewDialogComponent from './overview-dialog/vaccinati
 
 describe('vaccinations', () => {
   const GROUPS = 'kal-vaccination-group-overview-dialog';
+  const note = page.getByRole('textbox', { name: /^Anything else/ });
 
   async function start() {
     const app = await startApp();
@@ -67,8 +70,9 @@ describe('vaccinations', () => {
     expect(changes).toMatchObject([{ name: 'Rabies' }]);
   });
 
-  it('refuse a lead time that is too long for one group, but not for all', async () => {
-    (await start()).openOverview();
+  it('keep a reminder that would come too late, and refuse a lead time that is too long for all', async () => {
+    const { openOverview, storedGroups } = await start();
+    openOverview();
     await button(/Rabies/).click();
     await editButton('When we’ll remind you').click();
     await page.getByRole('spinbutton').fill('50');
@@ -77,8 +81,16 @@ describe('vaccinations', () => {
     await button('Close').last().click();
     await button('Close').last().click();
     await button('Change reminders').click();
-    await saveLeadTime('50', 'days');
-    await expectCards(GROUPS, ['50 days', '50 days']);
+    await saveLeadTime('30', 'days');
+    await expectCards(GROUPS, ['14 days', '30 days']);
+    const stored = (await storedGroups()).map((group) =>
+      group.getFirstAssignment().getReminderTimeSettingValue(),
+    );
+    expect(stored).toEqual([30, 14, 30]);
+    await button('Change reminders').click();
+    await page.getByRole('spinbutton').fill('50');
+    await choose('Unit', 'days');
+    await expect.element(page.getByText(/too late for this reminder/)).toBeVisible();
   });
 
   it('take one lead time for all groups, and then propose it', async () => {
@@ -94,6 +106,45 @@ describe('vaccinations', () => {
     expect(stored).toEqual([5, 5, 5]);
     await button('Change reminders').click();
     await expect.element(page.getByRole('spinbutton')).toHaveValue(5);
+  });
+
+  it('say which of a group differ, and book only the open ones', async () => {
+    const { openOverview, storedGroups } = await start();
+    const service = TestBed.inject(AssignmentPlanService);
+    const group = (await storedGroups()).find(({ assignments }) => assignments.length === 2);
+    const [core, leptospirosis] = group?.assignments ?? expect.fail();
+    await service.performAssignment(core.id, null);
+    openOverview();
+    await expectCards(GROUPS, [
+      /parvovirus \(Not done\), Leptospirosis Reminder.*Book appointment/,
+      'Rabies',
+    ]);
+    await button('Book appointment').first().click();
+    await expect.element(note).toHaveValue(`Vaccination: Leptospirosis, planned for ${day(14)}`);
+    await button('Close').last().click();
+
+    await service.performAssignment(core.id, addToDate(new Date(), 'day', -3));
+    await service.performAssignment(leptospirosis.id, addToDate(new Date(), 'day', -1));
+    comeBackAfter(0);
+    await expectCards(GROUPS, ['Rabies']);
+    await button('Finished').click();
+    await expectCards(GROUPS, [
+      `Vaccination on ${day(-3)} Done Distemper, hepatitis and parvovirus, Leptospirosis (${day(-1)})`,
+      'Rabies',
+    ]);
+  });
+
+  it('let the owner choose another practice if theirs has left', async () => {
+    const { app, storedGroups } = await start();
+    const group = (await storedGroups()).find((one) => one.canMakeAppointment()) ?? expect.fail();
+    const { veterinarian } = group;
+    group.veterinarian = veterinarian && { ...veterinarian, isActive: false };
+    app.openDialog(VaccinationGroupDetailDialogComponent, { assignmentGroup: group });
+    await button('Book appointment').click();
+    await expect.element(button('Next')).toBeDisabled();
+    await button(/^Harbor/).click();
+    await button('Next').click();
+    await expect.element(note).toBeVisible();
   });
 
   it('offer a new booking when the appointment is cancelled', async () => {

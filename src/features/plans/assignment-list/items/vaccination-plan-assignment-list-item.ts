@@ -55,7 +55,7 @@ export class VaccinationPlanAssignmentListItemComponent {
         ...dateTranslationParameters('ASSIGNMENT', date),
         ...dateTranslationParameters('PERFORMED', date),
         ...dateTranslationParameters('REMINDER', first.getReminderDate()),
-        { name: 'ASSIGNMENT_NAME', text: vaccinationNames(group) },
+        { name: 'ASSIGNMENT_NAME', text: vaccinationNames(group, this.languageService) },
       ],
       attentionLevel: listItemAttentionLevel(first),
       stateText: assignmentStateText(first, this.languageService),

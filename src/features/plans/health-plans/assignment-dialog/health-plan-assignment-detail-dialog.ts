@@ -119,7 +119,7 @@ export default class HealthPlanAssignmentDetailDialogComponent extends DialogBas
   }
 
   protected openReminderSettingsDialog(): void {
-    void this.editor.editLeadTime(this.planId(), [this.assignment()], this.assignment());
+    void this.editor.editLeadTime(this.planId(), [this.assignment()]);
   }
 
   private onTaskChanged(): void {

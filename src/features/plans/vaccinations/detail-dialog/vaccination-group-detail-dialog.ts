@@ -9,6 +9,7 @@ import {
 } from '#core/models/assignments/assignment-list-item';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
+import { LanguageService } from '#i18n/language-service';
 import { DETAILS_DIALOG_IMPORTS } from '#shared/details-dialog/details-imports';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import {
@@ -38,6 +39,7 @@ export default class VaccinationGroupDetailDialogComponent extends DialogBase {
   protected readonly assignmentAppointmentButtonService = inject(
     AssignmentAppointmentButtonService,
   );
+  private readonly languageService = inject(LanguageService);
   private readonly editor = new AssignmentEditor();
 
   /** A single vaccination shows like a group of one, whose lead time cannot be edited. */
@@ -58,7 +60,9 @@ export default class VaccinationGroupDetailDialogComponent extends DialogBase {
   );
   protected readonly iconName = computed(() => getPlanOrAssignmentIconName(this.first()));
   protected readonly attentionLevel = computed(() => assignmentAttentionLevel(this.first()));
-  protected readonly names = computed(() => escapeMarkup(vaccinationNames(this.assignmentGroup())));
+  protected readonly names = computed(() =>
+    escapeMarkup(vaccinationNames(this.assignmentGroup(), this.languageService)),
+  );
   protected readonly plannedDate = computed(() => formatShortDate(this.first().date));
   protected readonly canShowReminder = computed(
     () => !this.first().isPastAssignmentDate() && !this.first().isHandled(),
@@ -82,9 +86,8 @@ export default class VaccinationGroupDetailDialogComponent extends DialogBase {
   }
 
   protected openReminderSettingsDialog(): void {
-    const [group, first] = [this.group(), this.first()];
-    if (group) {
-      void this.editor.editLeadTimeOfGroups([group], first.getReminderTimeSettings(), first);
-    }
+    const group = this.group();
+    if (!group) return;
+    void this.editor.editLeadTimeOfGroups([group], this.first().getReminderTimeSettings());
   }
 }

@@ -56,17 +56,17 @@ export class VaccinationGroupCardComponent {
   protected readonly content = computed((): ListCardContent => {
     const group = this.assignmentGroup();
     const first = group.getFirstAssignment();
-    const date = first.getAssignmentDateUtc();
+    const date = first.getPerformedOrAssignmentDateUtc();
     return {
       illustration: 'tl-vaccination-plan',
       icon: getPlanOrAssignmentIconName(first),
       keys: KEYS,
       parameters: [
         { name: 'VaccinationDate', text: formatShortDate(date) },
-        ...dateTranslationParameters('PERFORMED', first.getPerformedOrAssignmentDateUtc()),
+        ...dateTranslationParameters('PERFORMED', date),
         ...dateTranslationParameters('ASSIGNMENT', date),
         ...dateTranslationParameters('REMINDER', first.getReminderDate()),
-        { name: 'ASSIGNMENT_NAME', text: vaccinationNames(group) },
+        { name: 'ASSIGNMENT_NAME', text: vaccinationNames(group, this.languageService) },
       ],
       attentionLevel: assignmentAttentionLevel(first),
       stateText: assignmentStateText(first, this.languageService),

@@ -103,7 +103,7 @@ export class HealthPlanTimelineEntry extends PlanTimelineEntryBase {
     const { plan } = this;
     const isFinishedTherapy = this.item.activityStreamItemTypeId === Type.TherapyPlanCompleted;
     if (!isFinishedTherapy || !plan.appointmentAfterEnd) return undefined;
-    const { appointment } = plan;
+    const appointment = plan.appointment?.hasBeenCanceled ? undefined : plan.appointment;
     if (!appointment && hasDied(plan.patient)) return undefined;
     if (!appointment) {
       return {

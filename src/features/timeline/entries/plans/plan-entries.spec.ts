@@ -1,8 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
+import type { AssignmentChangeEntry } from '#api/activity-stream-records';
 import { refuse, setFaults } from '#api/testing/demo-world';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
+import { AssignmentModel } from '#core/models/assignments/assignment-model';
 import { AssignmentChangedEvent } from '#core/models/events/application-events';
+import { PlanModel } from '#core/models/plans/plan-model';
 import { startDemoStream } from '../../testing/demo-stream';
 
 describe('plan entries', () => {
@@ -27,6 +30,51 @@ describe('plan entries', () => {
     expect(show(finished).text()).toContain('Book appointment');
     data.referencedPlans[finished.planId ?? ''].appointmentAfterEnd = false;
     expect(show(finished).text()).not.toContain('Book appointment');
+  });
+
+  it('offer a check-up again when its appointment was cancelled', async () => {
+    const { data, item, show } = await startDemoStream();
+    const finished = item('TherapyPlanCompleted');
+    const [appointment] = Object.values(data.referencedAppointments);
+    appointment.hasBeenCanceled = true;
+    data.referencedPlans[finished.planId ?? ''].additionalDetails.push({
+      typeIdentifier: 'PlanAppointmentDetails',
+      appointmentId: appointment.id,
+    });
+    expect(show(finished).text()).toContain('Book appointment');
+  });
+
+  it.each(['TreatmentPlanStatusUpdated', 'VaccinationPlanStatusUpdated'] as const)(
+    'say nothing of what was not done: %s',
+    async (type) => {
+      const { data, item, show } = await startDemoStream();
+      const { planId, customDataJson } = item(type);
+      const { entries } = customDataJson as { entries: AssignmentChangeEntry[] };
+      const card = show(item(type));
+      expect(card.text()).toContain('done');
+      const [id] = entries.map(({ assignmentId }) => assignmentId);
+      const record =
+        data.referencedAssignments[id] ??
+        data.referencedPlans[planId ?? ''].assignments.find((one) => one.id === id);
+      new AssignmentModel(record).performedDate = null;
+      await expect.poll(() => card.text()).toBe('');
+    },
+  );
+
+  it('ask for no task of a plan that was replaced', async () => {
+    const { data, item, show } = await startDemoStream();
+    const vaccinations = item('VaccinationReminder');
+    const { assignments } = data.referencedAssignmentGroups[vaccinations.assignmentGroupId ?? ''];
+    const reminders = [item('TreatmentReminder'), vaccinations];
+    for (const reminder of reminders) expect(show(reminder).text()).toContain('Book appointment');
+
+    const replaced = new Date();
+    const archive = (id: string | null) => {
+      new PlanModel({ id: id ?? '' }).archived = replaced;
+    };
+    archive(new AssignmentModel(assignments[0]).getPlanId());
+    archive(reminders[0].planId ?? '');
+    for (const reminder of reminders) expect(show(reminder).text()).toBe('');
   });
 
   it('list vaccination plans by their order, without those that are missing', async () => {

@@ -6,15 +6,15 @@ import type { TimelineCard } from '../../entry-card/timeline-card';
 import { required } from '../timeline-entry-base';
 import { PlanTimelineEntryBase } from './plan-timeline-entry-base';
 
-/** The practice has recorded treatments as done. Each of them gets a card. */
+/** The practice has recorded treatments. Each that was done gets a card. */
 export class TreatmentPlanStatusUpdatedTimelineEntry extends PlanTimelineEntryBase {
   private readonly plan = required(this.buildPlan(this.item.planId), 'plan');
 
   cards(): TimelineCard[] {
     const { plan, patient, veterinarian } = this;
     const ids = this.listedChanges<AssignmentChangeEntry>().map((change) => change.assignmentId);
-    const changedTasks = plan.assignments.filter(({ id }) => ids.includes(id));
-    return changedTasks.map((assignment) => ({
+    const done = plan.assignments.filter((task) => ids.includes(task.id) && task.isPerformed());
+    return done.map((assignment) => ({
       illustration: 'tl-plan',
       icon: getPlanOrAssignmentIconName(assignment),
       attentionLevel: 'info',

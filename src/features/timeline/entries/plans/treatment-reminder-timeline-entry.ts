@@ -6,6 +6,7 @@ import { assignmentChangeAnnouncer } from '#features/plans/assignment-changes/as
 import {
   assignmentStateText,
   AssignmentStateAttentionLevel,
+  dateOnCard,
   getAssignmentState,
 } from '#features/plans/assignment-state/assignment-states';
 import { markAsDoneOpener } from '#features/plans/mark-as-done/mark-as-done';
@@ -46,10 +47,10 @@ export class TreatmentReminderTimelineEntry extends PlanTimelineEntryBase {
 
   cards(): TimelineCard[] {
     const task = this.assignment;
-    if (task.isLapsed()) return [];
+    if (task.isLapsed() || task.isOutdated()) return [];
     const texts = task.isTreatment() ? TREATMENT_TEXTS : THERAPY_TEXTS;
     const zone = (task.veterinarian ?? this.veterinarian)?.lastKnownTimeZoneIana;
-    const dates = dateTranslationParameters('ASSIGNMENT', task.getAssignmentDateUtc(), zone);
+    const dates = dateTranslationParameters('ASSIGNMENT', dateOnCard(task), zone);
     const [date, , time] = dates;
     const parameters = [
       ...dates,

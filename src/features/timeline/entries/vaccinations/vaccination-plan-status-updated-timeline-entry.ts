@@ -6,16 +6,17 @@ import {
   VaccinationListTimelineEntryBase,
 } from './vaccination-list-timeline-entry-base';
 
-/** The practice has recorded vaccinations as done. */
+/** The practice has recorded vaccinations. The card lists those that were done. */
 export class VaccinationPlanStatusUpdatedTimelineEntry extends VaccinationListTimelineEntryBase {
   private readonly vaccinations = this.listedChanges<AssignmentChangeEntry>()
     .flatMap(({ assignmentId }) => this.buildTask(assignmentId) ?? [])
     .sort(compareOrder);
 
   cards(): TimelineCard[] {
+    const done = this.vaccinations.filter((vaccination) => vaccination.isPerformed());
     return this.listCard('vaccination-plan-status-updated', {
       attentionLevel: 'info',
-      list: this.vaccinations.map((vaccination) =>
+      list: done.map((vaccination) =>
         this.translate(
           'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.vaccination-plan-status-updated.vaccination-info',
           [

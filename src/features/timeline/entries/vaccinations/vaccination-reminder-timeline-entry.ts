@@ -6,7 +6,12 @@ import { assignmentStateText } from '#features/plans/assignment-state/assignment
 import { loadVaccinationGroupDetailDialog } from '#features/plans/plan-dialogs';
 import { vaccinationNames } from '#features/plans/vaccinations/vaccination-names';
 import type { TimelineCard } from '../../entry-card/timeline-card';
-import { lookUp, required, TimelineEntryBase } from '../timeline-entry-base';
+import {
+  lookUp,
+  required,
+  TimelineEntryBase,
+  type TimelineEntryContext,
+} from '../timeline-entry-base';
 
 /** Vaccinations have come due. The card offers to book their appointment, or shows it. */
 export class VaccinationReminderTimelineEntry extends TimelineEntryBase {
@@ -20,13 +25,20 @@ export class VaccinationReminderTimelineEntry extends TimelineEntryBase {
     ...this.referenceLists,
   });
 
+  constructor(context: TimelineEntryContext) {
+    super(context);
+    // A group can unite vaccinations of several plans, of which the practice has replaced only one.
+    this.group.assignments = this.group.assignments.filter((task) => !task.isOutdated());
+  }
+
   cards(): TimelineCard[] {
     const { patient, veterinarian, group } = this;
-    if (group.getFirstAssignment().isLapsed()) return [];
-    const date = group.getFirstAssignment().getAssignmentDateUtc();
+    const first = group.assignments.length ? group.getFirstAssignment() : undefined;
+    if (!first || first.isLapsed()) return [];
+    const date = first.getPerformedOrAssignmentDateUtc();
     const parameters = [
       ...dateTranslationParameters('ASSIGNMENT', date, group.veterinarian?.lastKnownTimeZoneIana),
-      { name: 'ASSIGNMENT_NAME', text: vaccinationNames(group) },
+      { name: 'ASSIGNMENT_NAME', text: vaccinationNames(group, this.languageService) },
     ];
     const inputs = { patient, veterinarian, assignmentGroup: group };
     return [
@@ -34,7 +46,7 @@ export class VaccinationReminderTimelineEntry extends TimelineEntryBase {
         illustration: 'tl-reminder',
         icon: 'vaccination',
         attentionLevel: 'medium',
-        stateText: assignmentStateText(group.getFirstAssignment(), this.languageService),
+        stateText: assignmentStateText(first, this.languageService),
         topTitle: this.translate(
           'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.vaccination-reminder.headline',
         ),
