@@ -38,7 +38,9 @@ export class AssignmentGroupModel {
     this.veterinarian = findById(input?.veterinarians, first?.veterinarian?.id) ?? null;
     // Whoever got only some of the vaccinations has booked another visit for the rest.
     const appointments = this.assignments.flatMap(({ appointment }) => appointment ?? []);
-    this.appointment = sortBy(appointments, ({ startUtc }) => startUtc).at(-1) ?? null;
+    const start = ({ hasBeenCanceled, startUtc }: AppointmentModel) =>
+      hasBeenCanceled ? 0 : Date.parse(startUtc);
+    this.appointment = sortBy(appointments, start).at(-1) ?? null;
     this.medication = findById(input?.medications, first?.medication?.id) ?? null;
     this.assignmentType = findById(input?.assignmentTypes, first?.assignmentType?.id);
     this.patient =
