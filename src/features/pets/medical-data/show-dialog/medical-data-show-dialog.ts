@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { quietly } from '#api/quiet-requests';
 import { escapeMarkup } from '#base/escape-markup';
+import { toPlainName } from '#base/find-by-name';
 import { FormatService } from '#core/contracts/format-service';
 import { MedicationService } from '#core/contracts/medication-service';
 import { PatientService } from '#core/contracts/patient-service';
@@ -63,13 +64,13 @@ export default class MedicalDataShowDialogComponent extends DialogBase {
         .value()
         ?.medicationInformation?.flatMap((entry) => [
           entry.medicationId,
-          comparable(nameOfChoice(entry, CHOICE_FIELDS.medication)),
+          toPlainName(nameOfChoice(entry, CHOICE_FIELDS.medication)),
         ]),
     );
     return (this.activeMedications.value() ?? []).flatMap((medication) => {
       const { id, text } = medication;
-      if (named.has(id) || named.has(comparable(text))) return [];
-      named.add(comparable(text));
+      if (named.has(id) || named.has(toPlainName(text))) return [];
+      named.add(toPlainName(text));
       const dosage = this.formatService.formatMedicationInstructionsDosage(medication);
       return { id, text, dosage: escapeMarkup(dosage ?? '') };
     });
@@ -91,5 +92,3 @@ export default class MedicalDataShowDialogComponent extends DialogBase {
     });
   }
 }
-
-const comparable = (name: string) => name.trim().replace(/\s+/g, ' ').toLowerCase();
