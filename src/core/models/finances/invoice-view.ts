@@ -44,7 +44,10 @@ export class InvoiceView {
     this.userDidPayViaKalmioAndPaymentFailed =
       !this.anyAlreadyPaidViaKalmio && this.anyPaymentFailed && !this.mostRecent.isPaid;
     this.isPaymentPending =
-      this.anyAlreadyPaidViaKalmio && this.mostRecent.outstandingBalance > 0 && !this.anyCanceled;
+      this.userDidPayViaKalmioAndPaymentNotReceivedByVetYet &&
+      this.mostRecent.invoice.lastPaymentSuccessful !== false &&
+      this.mostRecent.outstandingBalance > 0 &&
+      !this.anyCanceled;
     this.shouldBePaid =
       this.mostRecent.isInvoice &&
       this.mostRecent.outstandingBalance > 0 &&

@@ -15,6 +15,8 @@ export class DefaultSelfCheckInService extends SelfCheckInService {
   private readonly session = inject(BackendSession);
   private readonly selfCheckInBackendService = inject(SelfCheckInBackendService);
 
+  lastCheckIn?: number;
+
   getSelfCheckInFeatureState(veterinarianId: string): Promise<SelfCheckInFeatureState> {
     return firstValueFrom(
       this.selfCheckInBackendService.getSelfCheckFeatureState(
@@ -25,10 +27,12 @@ export class DefaultSelfCheckInService extends SelfCheckInService {
   }
 
   /** Without a session the request goes out all the same: the backend decides. */
-  selfCheckIn(checkIn: SelfCheckInRequest): Promise<SelfCheckInPatientResult[]> {
-    return this.session.promise((apiVersion, token) =>
+  async selfCheckIn(checkIn: SelfCheckInRequest): Promise<SelfCheckInPatientResult[]> {
+    const results = await this.session.promise((apiVersion, token) =>
       this.selfCheckInBackendService.checkIn(checkIn, apiVersion, token ?? ''),
     );
+    this.lastCheckIn = Date.now();
+    return results;
   }
 
   FinishSelfCheckInWithoutRegisteringUser(

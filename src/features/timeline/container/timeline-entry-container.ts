@@ -1,6 +1,8 @@
 import { Component, computed, effect, inject, input, linkedSignal, untracked } from '@angular/core';
 import { quietly } from '#api/quiet-requests';
 import { PassingTime } from '#base/dates/passing-time';
+import { ActivityStreamService } from '#core/contracts/activity-stream-service';
+import { SelfCheckInService } from '#core/contracts/self-check-in-service';
 import type { PatientModel } from '#core/models/patients/patient-model';
 import { KuiInfiniteScrollComponent } from '#design-system/infinite-scroll/infinite-scroll';
 import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
@@ -51,6 +53,8 @@ const ENTRIES_PER_FRAME = 2;
 })
 export class TimelineEntryContainerComponent {
   private readonly loader = inject(TimelineLoader);
+  private readonly activityStreamService = inject(ActivityStreamService);
+  private readonly selfCheckInService = inject(SelfCheckInService);
   private readonly now = inject(PassingTime).now;
 
   readonly timelineType = input.required<TimelineType>();
@@ -77,15 +81,22 @@ export class TimelineEntryContainerComponent {
   constructor() {
     effect(() => {
       this.now();
-      untracked(() => this.lookForCall());
+      untracked(() => void this.lookForCall().catch(() => undefined));
     });
   }
 
-  /** Each minute while the owner waits at a practice: in a browser, nothing else announces its call. */
-  private lookForCall(): void {
+  /**
+   * Each minute while the owner waits at a practice: in a browser, nothing else announces its call. Only if something has
+   * come, all that is shown is loaded again.
+   */
+  private async lookForCall(): Promise<void> {
+    const isWaiting = waitsForCall(this.loadedEntries(), this.selfCheckInService.lastCheckIn);
     const isHome = this.timelineType() === TimelineType.user;
-    if (!isHome || this.nextPage.isRequesting() || !waitsForCall(this.loadedEntries())) return;
-    void quietly(() => this.nextPage.reload());
+    if (!isHome || !isWaiting || this.nextPage.isRequesting()) return;
+    const page = await quietly(() => this.activityStreamService.getActivities());
+    const known = this.loadedEntries().map(({ activityStreamItem }) => activityStreamItem.id);
+    if (page.activityStreamItems.every(({ id }) => known.includes(id))) return;
+    await quietly(() => this.nextPage.reload());
   }
 
   /** Does nothing while a page is loading, is being drawn or has failed. */
