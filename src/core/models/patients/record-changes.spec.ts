@@ -46,6 +46,12 @@ describe('the changes of a form', () => {
       { allergies: [allergy('grass', 'mild'), latex, allergy(expect.any(String), 'severe')] },
     ],
     [
+      'an entry that was only stored anew elsewhere',
+      { allergies: [allergy('grass', 'severe'), latex] },
+      { allergies: [{ sortOrder: 2, notes: '', id: 'grass' } as typeof grass, latex] },
+      { allergies: [allergy('grass', 'severe'), latex] },
+    ],
+    [
       'an entry that was removed elsewhere',
       { allergies: [allergy('grass', 'severe'), latex] },
       { allergies: [latex] },

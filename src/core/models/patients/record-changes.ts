@@ -36,7 +36,7 @@ function mergeLists(loaded: Entry[], edited: Entry[], stored: Entry[]): Entry[] 
   for (const [id, entry] of after) {
     const [known, present] = [before.get(id), merged.get(id)];
     if (isSame(known, entry)) continue;
-    const isChangedElsewhere = known && present && !isSame(known, present);
+    const isChangedElsewhere = known && present && !hasSameContent(known, present);
     if (!isChangedElsewhere || typeof entry === 'string') merged.set(id, entry);
     else if (!stored.some((one) => hasSameContent(one, entry))) {
       const copy = { ...entry, id: GuidHelper.GenerateGuid() };
@@ -56,6 +56,12 @@ const contentOf = (entry: Entry) =>
 
 const isSame = (one: unknown, other: unknown) => comparable(one) === comparable(other);
 
-/** Absent, null and an empty text are the same: backends differ in it, and forms show all of them as empty. */
+/**
+ * Absent, null and an empty text are the same: backends differ in it, and forms show all of them as empty. So is the order
+ * of the fields, which a save can change.
+ */
 const comparable = (value: unknown) =>
-  JSON.stringify(value, (_, field) => (field === '' ? undefined : (field ?? undefined)));
+  JSON.stringify(value, (_, field: unknown) => {
+    if (!field || typeof field !== 'object') return field === '' ? undefined : (field ?? undefined);
+    return Array.isArray(field) ? field : Object.fromEntries(Object.entries(field).sort());
+  });
