@@ -106,7 +106,7 @@ describe('appointment process dialog', () => {
         map((options) => ({ ...options, timeSlots: options.timeSlots.filter(isOnTheHour) })),
       ),
     );
-    const reason = page.getByText('time when all 2 pets can be seen', { exact: false });
+    const reason = page.getByText('time when 2 pets can be seen', { exact: false });
     app.openDialog(AppointmentProcessDialogComponent, { veterinarian: await practice('Park') });
     await button('Rex').click();
     await button(/^Bello$/).click();
