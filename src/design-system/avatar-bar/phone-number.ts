@@ -19,8 +19,7 @@ const BETWEEN_NUMBERS = /[\p{L}\p{Sc}\n,;:|&#•]+|(?=\+)/u;
  * It stands between two numbers, or after the area code: a slash, unless it parts pairs of digits, and a dash or a
  * bracket before another area code.
  */
-const BETWEEN_PARTS =
-  /(?<!\/\s?\d\d\s?)\/(?!\s?\d\d\s?\/)|[\p{Pd}(]\s*(?=0\d(?:[\s./()\p{Pd}]*\d){5})/u;
+const BETWEEN_PARTS = /(?<!\/\d\d)\/(?!\d\d\/)|[\p{Pd}(]\s*(?=0\d(?:[\s./()\p{Pd}]*\d){5})/u;
 /** More digits than a country code and an area code have together. */
 const COMPLETE = /^(?:(?:\+|00)\d{8}|0?[1-9]\d{5})/;
 
@@ -42,16 +41,16 @@ export function dialAddress(phoneNumber: string): string {
  * San Marino it is part of the number.
  */
 function firstNumber(text: string): string {
-  return text
-    .replace(/^(\D*(?:\+|00)\s*(?!39|378)\d{1,3}\D+)0/, '$1')
-    .split(BETWEEN_PARTS)
-    .map((part) => part.replace(/[^0-9+]/g, ''))
-    .reduce((number, part) => (goesOn(number, part) ? number + part : number));
+  return (
+    text
+      .replace(/^(\D*(?:\+|00)\s*(?!39|378)\d{1,3}\D+)0/, '$1')
+      // One number in three groups, as in 0475/123/456.
+      .replace(/^\s*(\d{3,4})\/(\d{3})\/(\d{3,4})\s*$/, '$1$2$3')
+      .split(BETWEEN_PARTS)
+      .map((part) => part.replace(/[^0-9+]/g, ''))
+      .reduce((number, part) => (COMPLETE.test(number) ? number : number + part))
+  );
 }
-
-/** A number such as 0475/123/456 looks complete before its last part, but 960101/2 is two numbers. */
-const goesOn = (number: string, part: string) =>
-  !COMPLETE.test(number) || (number.length < 8 && part.length > 2 && !COMPLETE.test(part));
 
 /** A number that can be called. */
 @Component({

@@ -78,10 +78,53 @@ describe('the changes of a form', () => {
       { practices: ['mill', 'lake', 'hill'] },
     ],
   ])('apply to what is stored by now: %s', (_what, here, elsewhere, result) => {
-    const applyChanges = changesBetween(record, here);
+    const applyChanges = changesBetween({ ...record }, here);
     const saved = applyChanges({ ...record, ...elsewhere });
     expect(saved).toEqual({ ...record, ...result });
     // The answer to the save may be lost, and the owner saves again.
     expect(applyChanges(saved)).toEqual(saved);
+  });
+
+  it.each<[what: string, attempts: Edit[], result: Edit]>([
+    ['a field changed back', [{ title: 'Mr' }, { title: null }], { title: null }],
+    [
+      'an entry worded anew',
+      [
+        { allergies: [allergy('grass', 'rash'), latex] },
+        { allergies: [allergy('grass', 'itch'), latex] },
+      ],
+      { allergies: [allergy('grass', 'itch'), latex] },
+    ],
+    [
+      'an added entry removed',
+      [{ allergies: [grass, latex, milk] }, { allergies: [grass, latex] }],
+      { allergies: [grass, latex] },
+    ],
+    [
+      'a removed id chosen again',
+      [{ practices: ['mill'] }, { practices: ['park', 'mill'] }],
+      { practices: ['mill', 'park'] },
+    ],
+  ])(
+    'store the last attempt, also after one that failed but was stored: %s',
+    (_, attempts, result) => {
+      const loaded = { ...record };
+      const stored = attempts.reduce<typeof record>(
+        (now, edit) => changesBetween(loaded, edit)(now),
+        loaded,
+      );
+      expect(stored).toEqual({ ...record, ...result });
+    },
+  );
+
+  it('keep both versions of a note once, also if the backend gives them other ids', () => {
+    const note = (text: string) => [{ id: 'note', text }];
+    const loaded = { notes: note('Ate grass') };
+    const save = (text: string, stored: typeof loaded) =>
+      changesBetween(loaded, { notes: note(text) })(stored);
+    const first = save('Ate grass, was sick', { notes: note('Ate grass, is fine') });
+    const stored = { notes: first.notes.map(({ text }, index) => ({ id: `new ${index}`, text })) };
+    const texts = save('Ate grass, was sick twice', stored).notes.map(({ text }) => text);
+    expect(texts).toEqual(['Ate grass, is fine', 'Ate grass, was sick twice']);
   });
 });

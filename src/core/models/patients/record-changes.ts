@@ -8,6 +8,9 @@ export type RecordChanges<T> = (stored: T) => T;
 
 type Entry = string | { readonly id: string };
 
+/** What a form has loaded, and what it has sent since: that may be stored, although the save has failed. */
+const ownVersions = new WeakMap<object, object[]>();
+
 /**
  * Compares the fields of `edited` with what the form has loaded, and lists entry by entry. Of a field that both sides
  * have changed, the form's version counts; an entry is kept in both versions. Applying the changes again changes
@@ -15,12 +18,14 @@ type Entry = string | { readonly id: string };
  */
 export function changesBetween<T extends object>(loaded: T, edited: Partial<T>): RecordChanges<T> {
   return (stored) => {
+    const own = (ownVersions.get(loaded) ?? [loaded]) as Partial<T>[];
+    ownVersions.set(loaded, [...own, edited]);
     const merged = { ...stored };
     for (const field of Object.keys(edited) as (keyof T)[]) {
-      const [before, after, now] = [loaded[field], edited[field], stored[field]];
-      if (Array.isArray(before) && Array.isArray(after) && Array.isArray(now)) {
-        merged[field] = mergeLists(before, after, now) as T[keyof T];
-      } else if (!isSame(before, after)) {
+      const [before, after, now] = [own.map((one) => one[field]), edited[field], stored[field]];
+      if (before.every(Array.isArray) && Array.isArray(after) && Array.isArray(now)) {
+        merged[field] = mergeLists(before as Entry[][], after, now) as T[keyof T];
+      } else if (!before.every((one) => isSame(one, after))) {
         merged[field] = after as T[keyof T];
       }
     }
@@ -28,20 +33,26 @@ export function changesBetween<T extends object>(loaded: T, edited: Partial<T>):
   };
 }
 
-function mergeLists(loaded: Entry[], edited: Entry[], stored: Entry[]): Entry[] {
-  const [before, after, merged] = [loaded, edited, stored].map(
-    (list) => new Map(list.map((entry) => [idOf(entry), entry])),
-  );
-  for (const id of before.keys()) if (!after.has(id)) merged.delete(id);
-  for (const [id, entry] of after) {
-    const [known, present] = [before.get(id), merged.get(id)];
-    if (isSame(known, entry)) continue;
-    const isChangedElsewhere = known && present && !hasSameContent(known, present);
-    if (!isChangedElsewhere || typeof entry === 'string') merged.set(id, entry);
-    else if (!stored.some((one) => hasSameContent(one, entry))) {
-      const copy = { ...entry, id: GuidHelper.GenerateGuid() };
-      merged.set(copy.id, copy);
-    }
+function mergeLists(own: readonly Entry[][], edited: Entry[], stored: Entry[]): Entry[] {
+  const merged = new Map(stored.map((entry) => [idOf(entry), entry]));
+  const ownIds = new Set(own.flat().map(idOf));
+  const editedIds = new Set(edited.map(idOf));
+  for (const id of ownIds) if (!editedIds.has(id)) merged.delete(id);
+
+  for (const entry of edited) {
+    const id = idOf(entry);
+    const versions = own.flat().filter((one) => idOf(one) === id);
+    if (versions.length === own.length && versions.every((one) => isSame(one, entry))) continue;
+
+    const isOwn = (one?: Entry) => versions.some((own) => one && hasSameContent(own, one));
+    const present = merged.get(id);
+    // The backend may have stored it under another id, and an earlier save as a second version.
+    const unknown = stored.filter((one) => !ownIds.has(idOf(one)));
+    const replaced = [present, ...unknown].find(isOwn);
+    const isChangedElsewhere =
+      !replaced && versions.length > 0 && !!present && !hasSameContent(present, entry);
+    const newId = replaced ? idOf(replaced) : isChangedElsewhere ? GuidHelper.GenerateGuid() : id;
+    merged.set(newId, typeof entry === 'string' ? entry : { ...entry, id: newId });
   }
   return [...merged.values()];
 }

@@ -97,7 +97,7 @@ export class InvoiceTimelineEntry extends FinanceTimelineEntryBase {
     const asksForMoney = isUrgent || look.attentionLevel === 'medium';
     // A reminder can cross the payment. It must not alarm an owner who has paid.
     const isPending = asksForMoney && (isUrgent || this.isNewest) && this.latest.isPaymentPending;
-    const isSettled = isPending || (isUrgent && !this.latest.shouldBePaid);
+    const isSettled = isPending || (isUrgent && this.latest.mostRecent.isPaid);
     const namesPaidPart = type === Type.InvoicePartiallyPaid || (asksForMoney && this.isNewest);
     const topTitle = this.translate(look.topTitle, parameters);
     const subTitle = this.invoiceName.transform(version);
