@@ -8,6 +8,7 @@ import {
 } from '#api/self-check-in';
 import type { SelfCheckInPatientResult } from '#api/shared-records';
 import { SelfCheckInService } from '../../contracts/self-check-in-service';
+import { isCheckedIn } from '../../models/is-checked-in';
 import { BackendSession } from '../backend-session';
 
 @Injectable()
@@ -31,7 +32,7 @@ export class DefaultSelfCheckInService extends SelfCheckInService {
     const results = await this.session.promise((apiVersion, token) =>
       this.selfCheckInBackendService.checkIn(checkIn, apiVersion, token ?? ''),
     );
-    this.lastCheckIn = Date.now();
+    if (isCheckedIn(results)) this.lastCheckIn = Date.now();
     return results;
   }
 

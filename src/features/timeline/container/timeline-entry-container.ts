@@ -1,5 +1,8 @@
-import { Component, computed, effect, inject, input, linkedSignal, untracked } from '@angular/core';
+import { Component, computed, DOCUMENT, inject, input, linkedSignal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter, interval } from 'rxjs';
 import { quietly } from '#api/quiet-requests';
+import { MINUTE_MS } from '#base/dates/durations';
 import { PassingTime } from '#base/dates/passing-time';
 import { ActivityStreamService } from '#core/contracts/activity-stream-service';
 import { SelfCheckInService } from '#core/contracts/self-check-in-service';
@@ -55,7 +58,8 @@ export class TimelineEntryContainerComponent {
   private readonly loader = inject(TimelineLoader);
   private readonly activityStreamService = inject(ActivityStreamService);
   private readonly selfCheckInService = inject(SelfCheckInService);
-  private readonly now = inject(PassingTime).now;
+  private readonly passingTime = inject(PassingTime);
+  private readonly document = inject(DOCUMENT);
 
   readonly timelineType = input.required<TimelineType>();
   readonly patient = input<PatientModel | null>(null);
@@ -79,15 +83,17 @@ export class TimelineEntryContainerComponent {
   protected readonly entries = frameByFrame(this.loadedEntries, ENTRIES_PER_FRAME);
 
   constructor() {
-    effect(() => {
-      this.now();
-      untracked(() => void this.lookForCall().catch(() => undefined));
-    });
+    interval(MINUTE_MS)
+      .pipe(
+        filter(() => !this.document.hidden),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => void this.lookForCall().catch(() => undefined));
   }
 
   /**
    * Each minute while the owner waits at a practice: in a browser, nothing else announces its call. Only if something has
-   * come, all that is shown is loaded again.
+   * come, home loads again.
    */
   private async lookForCall(): Promise<void> {
     const isWaiting = waitsForCall(this.loadedEntries(), this.selfCheckInService.lastCheckIn);
@@ -96,7 +102,8 @@ export class TimelineEntryContainerComponent {
     const page = await quietly(() => this.activityStreamService.getActivities());
     const known = this.loadedEntries().map(({ activityStreamItem }) => activityStreamItem.id);
     if (page.activityStreamItems.every(({ id }) => known.includes(id))) return;
-    await quietly(() => this.nextPage.reload());
+    // Not only the timeline: home also counts invoices, tasks and appointments.
+    this.passingTime.comeBack();
   }
 
   /** Does nothing while a page is loading, is being drawn or has failed. */

@@ -59,7 +59,7 @@ export class HealthPlanAssignmentListItemComponent {
       parameters: [
         ...dateTranslationParameters('ASSIGNMENT', task.getAssignmentDateUtc(), zone),
         ...dateTranslationParameters('REMINDER', task.getReminderDate()),
-        ...dateTranslationParameters('PERFORMED', task.getPerformedOrAssignmentDateUtc()),
+        ...dateTranslationParameters('PERFORMED', task.getPerformedOrAssignmentDateUtc(), zone),
         { name: 'ASSIGNMENT_NAME', text: task.name },
         { name: 'REMINDERTIME', text: formatShortTime(task.getReminderDate()) },
       ],

@@ -85,7 +85,7 @@ export default class MedicationPlanComponent extends DialogBase {
   protected readonly form = new PlanForm();
   protected readonly schedule = new PlanSchedule(this.form, this.medicationPlansGroup);
   protected readonly standard = new DosageStandard(this.form);
-  protected readonly otherPackage = new OtherPackage(this.medicationPlansGroup);
+  protected readonly otherPackage = new OtherPackage(this.medicationPlansGroup, this.schedule.sent);
   protected readonly data = new LoadedData(() => this.loadAndSetupData());
 
   protected readonly details = computed(() =>

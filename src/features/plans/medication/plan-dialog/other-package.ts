@@ -20,23 +20,32 @@ export class OtherPackage {
 
   private readonly plans = new LoadedData(() => quietly(() => this.loadPlans())).keepCurrent();
 
-  /** Says until when it runs. Empty when there is none, or none is known. */
+  /**
+   * Says until when it runs. Empty when there is none, or none is known, and when one reminder ends before the other
+   * begins.
+   */
   readonly runningReminder = computed(() => {
-    const now = new Date();
+    const now = Date.now();
     const left = (this.plans.value() ?? [])
       .filter((plan) => plan.isActive() && !plan.isCompleted())
       .flatMap((plan) => plan.getUnPerformedAssignments())
-      .map((dose) => dose.getAssignmentDateUtc())
+      .map((dose) => Number(dose.getAssignmentDateUtc()))
       .filter((date) => date > now);
-    if (!left.length) return '';
-    const lastDose = new Date(Math.max(...left.map(Number)));
+    const planned = this.planned().map(Number);
+    const [firstDose, lastDose] = [Math.min(...left), Math.max(...left)];
+    const isApart = Math.max(...planned) < firstDose || Math.min(...planned) > lastDose;
+    if (!left.length || (planned.length && isApart)) return '';
     return this.languageService.translate(
       'kalmio.ui.medication.medication-reminder.messages.other-package',
-      [{ name: 'DATE', text: formatShortDate(lastDose) }],
+      [{ name: 'DATE', text: formatShortDate(new Date(lastDose)) }],
     );
   });
 
-  constructor(private readonly group: () => MedicationPlansGroup) {}
+  constructor(
+    private readonly group: () => MedicationPlansGroup,
+    /** The doses that the form plans; none until it is complete. */
+    private readonly planned: () => readonly Date[],
+  ) {}
 
   private async loadPlans(): Promise<PlanModel[]> {
     const { medication, patient, veterinarian } = this.group();

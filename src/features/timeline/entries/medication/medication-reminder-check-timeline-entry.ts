@@ -1,3 +1,4 @@
+import { hasDied } from '#core/models/patients/has-died';
 import { loadMedicationSourceDetailDialog } from '#features/plans/plan-dialogs';
 import type { TimelineCard } from '../../entry-card/timeline-card';
 import { MEDICATION_LOOK, MedicationTimelineEntryBase } from './medication-timeline-entry-base';
@@ -5,6 +6,7 @@ import { MEDICATION_LOOK, MedicationTimelineEntryBase } from './medication-timel
 /** The practice has sent new directions for a medication that already has reminders. */
 export class MedicationReminderCheckTimelineEntry extends MedicationTimelineEntryBase {
   cards(): TimelineCard[] {
+    if (hasDied(this.patient)) return [];
     const { medicationSourceId } = this.item;
     const openDetails = this.medicationDetailsOpener();
     return [

@@ -97,7 +97,8 @@ export class PlanSchedule {
   readonly complete = computed(() =>
     this.form.entered().isValid && !this.errors() ? this.planned() : null,
   );
-  private readonly sent = computed(() => this.complete()?.sent ?? []);
+  /** The doses to save; none until the form is complete. */
+  readonly sent = computed(() => this.complete()?.sent ?? []);
 
   readonly allowSave = computed(() => this.sent().length > 0);
 
