@@ -340,9 +340,14 @@ describe('medication plan dialog', () => {
   it('says that the reminder for the last package still runs, until it is deleted', async () => {
     const last = await loadGroup(app, WITH_PLAN);
     group = await loadGroup(app, WITH_DATABASE, { text: WITH_PLAN });
-    open();
-    const lastDose = last.getActivePlan()?.assignments.at(-1)?.date ?? '';
+    await openFilled();
+    const lastDose = last.getActivePlan()?.assignments.at(-1)?.date ?? new Date();
     const hint = text(`is still running. Its last dose is on ${formatShortDate(lastDose)}`);
+    await expect.element(hint).toBeVisible();
+    // The new package may wait until the old one is empty.
+    await field('First day').fill(formatShortDate(new DateTime(lastDose).add(1, 'day')));
+    await expect.element(hint).not.toBeInTheDocument();
+    await field('First day').fill(day(1));
     await expect.element(hint).toBeVisible();
 
     const planService = TestBed.inject(MedicationPlanService);
