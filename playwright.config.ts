@@ -1,15 +1,11 @@
 import { defineConfig, devices } from '@playwright/test';
-import { moveClock } from './e2e/support/clock.ts';
+import { moveClockToWorkday } from './e2e/support/clock.ts';
 
 // The demo backend dates its data by this process's clock, and must agree with the browser on "today".
 const TIME_ZONE = 'Europe/London';
 process.env['TZ'] = TIME_ZONE;
 
-// A workday in the middle of a month, so that no result depends on when the tests run. Only the first process measures
-// the distance: the others inherit it, and the pages get it from the tests.
-const MORNING = new Date(2027, 5, 16, 9);
-process.env['CLOCK_MOVED_BY'] ??= String(Number(MORNING) - Date.now());
-moveClock(Number(process.env['CLOCK_MOVED_BY']));
+moveClockToWorkday();
 
 export default defineConfig({
   testDir: 'e2e',

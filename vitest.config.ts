@@ -1,4 +1,5 @@
 import { defineConfig } from 'vitest/config';
+import { moveClockToWorkday } from './e2e/support/clock.ts';
 
 // The test browser inherits this zone. In UTC, a local day taken for the UTC day or a day counted as 24
 // hours would pass; west of Greenwich and with summer time they fail.
@@ -13,6 +14,8 @@ export default defineConfig({
   },
   test: {
     globalSetup: './demo/test-server.ts',
+    provide: { clockMovedBy: moveClockToWorkday() },
+    setupFiles: './demo/test-clock.ts',
     // Many tests provoke errors, which the application logs. Only a failed test shows its log.
     silent: 'passed-only',
     reporters: ['dot'],
