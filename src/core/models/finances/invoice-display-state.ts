@@ -44,9 +44,10 @@ export function displayStateOf(invoice: InvoiceDto): InvoiceDisplayState {
 }
 
 function paymentStateOf(invoice: InvoiceDto): InvoiceDisplayState {
-  const { grossAmount, paidAmount, alreadyPaidViaKalmio } = invoice;
+  const { grossAmount, paidAmount, alreadyPaidViaKalmio, lastPaymentSuccessful } = invoice;
   if (paidAmount >= grossAmount) return InvoiceDisplayState.InvoicePaid;
   if (paidAmount > 0) return InvoiceDisplayState.InvoicePartiallyPaid;
-  if (paidAmount === 0 && alreadyPaidViaKalmio) return InvoiceDisplayState.InvoicePending;
+  if (paidAmount === 0 && alreadyPaidViaKalmio && lastPaymentSuccessful !== false)
+    return InvoiceDisplayState.InvoicePending;
   return InvoiceDisplayState.Invoice;
 }

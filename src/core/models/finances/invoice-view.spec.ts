@@ -33,6 +33,12 @@ describe('InvoiceStateModel', () => {
     ],
     ['paid here, not yet booked', { alreadyPaidViaKalmio: true }, 'InvoicePending', {}],
     [
+      'paid here, and returned by the bank',
+      { alreadyPaidViaKalmio: true, lastPaymentSuccessful: false },
+      'Invoice',
+      {},
+    ],
+    [
       'paid here, with a reminder',
       { alreadyPaidViaKalmio: true, dunningStateId: Level1 },
       'InvoiceDunningLevel1',
@@ -84,6 +90,29 @@ describe('InvoiceView', () => {
     const failed = (lastPaymentSuccessful: boolean | null) =>
       view([{ lastPaymentSuccessful }]).userDidPayViaKalmioAndPaymentFailed;
     expect([failed(false), failed(null)]).toEqual([true, false]);
+  });
+
+  const paid = { alreadyPaidViaKalmio: true, lastPaymentSuccessful: true };
+  const failed = { lastPaymentSuccessful: false };
+  const reminder = { dunningStateId: Level1, isDunningLetter: true };
+  const booked = { paidAmount: 100, paymentWasReceivedByVet: true };
+
+  it.each<[what: string, isPaymentPending: boolean, changes: Partial<InvoiceDto>[]]>([
+    ['crossed by reminders', true, [paid, reminder, reminder]],
+    ['returned by the bank before two reminders', false, [paid, failed, reminder, reminder]],
+    ['received, but not yet booked', true, [paid, { paymentWasReceivedByVet: true }, reminder]],
+    ['made after one that failed', true, [failed, reminder, paid, reminder]],
+    ['made after a booked one was returned', true, [paid, booked, failed, paid, reminder]],
+    ['of the rest', true, [{ paidAmount: 40 }, { ...paid, paidAmount: 40 }, { paidAmount: 40 }]],
+    ['booked', false, [paid, booked]],
+    ['booked, before the total has grown', false, [paid, booked, { ...booked, grossAmount: 120 }]],
+    ['cancelled with its invoice', false, [paid, { canceled: true }]],
+  ])('tells whether a payment is in progress: %s', (_, isPaymentPending, changes) => {
+    const oldestFirst = changes.map((change, day) => ({
+      ...change,
+      createdUtc: `2025-03-0${day + 1}`,
+    }));
+    expect(view(oldestFirst.toReversed())).toMatchObject({ isPaymentPending });
   });
 
   it('opens the latest document that is no reminder', () => {

@@ -15,8 +15,8 @@ export class InvoiceView {
   readonly userDidPayViaKalmioAndPaymentNotReceivedByVetYet: boolean;
   readonly userDidPayViaKalmioAndPaymentFailed: boolean;
   /**
-   * Paid online, but not yet booked by the practice. A reminder that crosses the payment comes as a version that need not
-   * repeat it.
+   * Paid online, but not yet booked by the practice. A reminder comes as a version that need not repeat the payment, nor
+   * that the bank has returned it.
    */
   readonly isPaymentPending: boolean;
   readonly shouldBePaid: boolean;
@@ -43,10 +43,13 @@ export class InvoiceView {
       this.anyAlreadyPaidViaKalmio && !this.anyPaymentWasReceivedByVet;
     this.userDidPayViaKalmioAndPaymentFailed =
       !this.anyAlreadyPaidViaKalmio && this.anyPaymentFailed && !this.mostRecent.isPaid;
+    const oldestFirst = sortBy(this.all, ({ invoice }) => Date.parse(invoice.createdUtc));
+    const sinceFailure = oldestFirst.slice(
+      oldestFirst.findLastIndex(({ invoice }) => invoice.lastPaymentSuccessful === false) + 1,
+    );
     this.isPaymentPending =
-      this.userDidPayViaKalmioAndPaymentNotReceivedByVetYet &&
-      this.mostRecent.invoice.lastPaymentSuccessful !== false &&
-      this.mostRecent.outstandingBalance > 0 &&
+      sinceFailure.some(({ invoice }) => invoice.alreadyPaidViaKalmio) &&
+      !sinceFailure.some(({ isPaid }) => isPaid) &&
       !this.anyCanceled;
     this.shouldBePaid =
       this.mostRecent.isInvoice &&

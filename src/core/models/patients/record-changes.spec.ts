@@ -127,4 +127,15 @@ describe('the changes of a form', () => {
     const texts = save('Ate grass, was sick twice', stored).notes.map(({ text }) => text);
     expect(texts).toEqual(['Ate grass, is fine', 'Ate grass, was sick twice']);
   });
+
+  it('store a new note once, also if the backend gives it another id and a new field', () => {
+    const loaded = { notes: [] as { id: string; text: string }[] };
+    const save = (text: string, stored: typeof loaded) =>
+      changesBetween(loaded, { notes: [{ id: 'sent', text }] })(stored);
+    const [note] = save('Was sick', loaded).notes;
+    const stored = { notes: [{ ...note, id: 'stored', revision: 7 }] };
+    expect(save('Was sick twice', stored).notes).toEqual([
+      { id: 'stored', text: 'Was sick twice' },
+    ]);
+  });
 });

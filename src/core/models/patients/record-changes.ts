@@ -44,13 +44,19 @@ function mergeLists(own: readonly Entry[][], edited: Entry[], stored: Entry[]): 
     const versions = own.flat().filter((one) => idOf(one) === id);
     if (versions.length === own.length && versions.every((one) => isSame(one, entry))) continue;
 
-    const isOwn = (one?: Entry) => versions.some((own) => one && hasSameContent(own, one));
+    const wasLoaded = own[0].some((one) => idOf(one) === id);
+    // The backend may have added fields to an entry that this form has created.
+    const isOwn = (one?: Entry) =>
+      versions.some(
+        (own) => one && hasSameContent(wasLoaded ? own : Object.assign({}, one, own), one),
+      );
     const present = merged.get(id);
     // The backend may have stored it under another id, and an earlier save as a second version.
     const unknown = stored.filter((one) => !ownIds.has(idOf(one)));
     const replaced = [present, ...unknown].find(isOwn);
+    // Nobody else knows the id of an entry that this form has created.
     const isChangedElsewhere =
-      !replaced && versions.length > 0 && !!present && !hasSameContent(present, entry);
+      !replaced && wasLoaded && !!present && !hasSameContent(present, entry);
     const newId = replaced ? idOf(replaced) : isChangedElsewhere ? GuidHelper.GenerateGuid() : id;
     merged.set(newId, typeof entry === 'string' ? entry : { ...entry, id: newId });
   }

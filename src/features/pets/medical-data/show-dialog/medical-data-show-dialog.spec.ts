@@ -1,8 +1,10 @@
+import type { Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, of } from 'rxjs';
 import { page } from 'vitest/browser';
 import { PatientBackendService } from '#api/patient';
 import type { MedicalData } from '#api/patient-records';
+import { provideAnotherSystem } from '#api/testing/demo-backend';
 import { ANY_ID, refuse, setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { MedicationService } from '#core/contracts/medication-service';
@@ -27,8 +29,9 @@ describe('medical data', () => {
   async function open(
     name: string,
     prepare?: (data: MedicalData) => unknown,
+    providers: Provider[] = [],
   ): Promise<MedicalData> {
-    const app = await startApp();
+    const app = await startApp(undefined, providers);
     const patientId = (await app.patient(name)).patientId ?? '';
     stored = () => TestBed.inject(PatientService).getPatientMedicalData(patientId);
     const before = await stored();
@@ -170,6 +173,25 @@ describe('medical data', () => {
       intolerancesOrAllergies: [first, allergy],
     });
     await expect.element(view.getByText('Penicillin!')).toBeVisible();
+  });
+
+  it('stores a new entry once after lost answers, also if the backend adds fields', async () => {
+    const before = await open('Bello', undefined, [provideAnotherSystem()]);
+    await edit();
+    await add('Intolerances and allergies');
+    await field('Intolerance or allergy').fill('Penicilin');
+    await apply.click();
+    for (const typed of ['Penicillin', 'Penicillin G']) {
+      await setFaults({ ...REFUSAL, failingStatus: 504, lostAnswers: 1 });
+      await editor.getByRole('button', { name: 'Save' }).click();
+      await expect.element(editor.getByRole('alert')).toBeVisible();
+      await press('Edit', /^Penicil/);
+      await field('Intolerance or allergy').fill(typed);
+      await apply.click();
+    }
+    const names = (await save()).intolerancesOrAllergies.map(({ customText }) => customText);
+    expect(names).toHaveLength(before.intolerancesOrAllergies.length + 1);
+    expect(names.at(-1)).toBe('Penicillin G');
   });
 
   it('drops the reference of a surgery that is typed over, and moves it to its new date', async () => {

@@ -35,6 +35,14 @@ describe('invoice entry', () => {
     expect(show(letter).text()).toMatch(shown);
   });
 
+  it('names what was paid before when the rest is being paid', async () => {
+    const { data, item, show } = await startDemoStream();
+    const pending = item('InvoicePending');
+    for (const version of data.referencedInvoices[pending.invoiceId ?? ''].all)
+      Object.assign(version, { grossAmount: 312, paidAmount: 208 });
+    expect(show(pending).text()).toContain('Payment in progress ¦ €208.00 of €312.00 paid');
+  });
+
   it('offers no payment at a practice without online payment', async () => {
     const { data, item, show } = await startDemoStream();
     data.effectiveFeatures.featuresPerVet = {};

@@ -98,7 +98,6 @@ export class InvoiceTimelineEntry extends FinanceTimelineEntryBase {
     // A reminder can cross the payment. It must not alarm an owner who has paid.
     const isPending = asksForMoney && (isUrgent || this.isNewest) && this.latest.isPaymentPending;
     const isSettled = isPending || (isUrgent && this.latest.mostRecent.isPaid);
-    const namesPaidPart = type === Type.InvoicePartiallyPaid || (asksForMoney && this.isNewest);
     const topTitle = this.translate(look.topTitle, parameters);
     const subTitle = this.invoiceName.transform(version);
     return [
@@ -111,7 +110,7 @@ export class InvoiceTimelineEntry extends FinanceTimelineEntryBase {
           : undefined,
         patientVisible: false,
         topTitle,
-        title: namesPaidPart ? this.invoiceAmount.transform(this.snapshot.mostRecent) : grossAmount,
+        title: this.invoiceAmount.transform(this.snapshot.mostRecent),
         subTitle,
         attachedMessage: type === Type.InvoicePaymentFailed ? null : version.attachedMessage,
         buttonLeft: this.payButton(),
