@@ -106,7 +106,9 @@ describe('tasks page', () => {
 
     await button('Mark as done').click();
     await button(/^Done$/).click();
-    await expectCards(LIST, [new RegExp(`Task done on ${day(0)}.*Change status`)]);
+    await expectCards(LIST, [
+      new RegExp(`Task done on ${day(0, 'America/New_York')}.*Change status`),
+    ]);
   });
 
   it('says of each dose whether it was given, keeps one that was not, and hides the doses of an archived plan', async () => {

@@ -21,8 +21,9 @@ import {
 export const editButton = (title: string) =>
   button('Edit', page.getByRole('group', { name: title }));
 
-/** The short date so many days from now. */
-export const day = (offset: number) => formatShortDate(addToDate(new Date(), 'day', offset));
+/** The short date so many days from now, at the device or in a practice's time zone. */
+export const day = (offset: number, zone?: string) =>
+  formatShortDate(addToDate(new Date(), 'day', offset), zone);
 
 /** The text of each card within an element, on one line. */
 export function cardTexts(host: string): string[] {

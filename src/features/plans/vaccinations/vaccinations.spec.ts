@@ -128,8 +128,9 @@ describe('vaccinations', () => {
     comeBackAfter(0);
     await expectCards(GROUPS, ['Rabies']);
     await button('Finished').click();
+    const practiceDay = (offset: number) => day(offset, 'Europe/London');
     await expectCards(GROUPS, [
-      `Vaccination on ${day(-3)} Done Distemper, hepatitis and parvovirus, Leptospirosis (${day(-1)})`,
+      `Vaccination on ${practiceDay(-3)} Done Distemper, hepatitis and parvovirus, Leptospirosis (${practiceDay(-1)})`,
       'Rabies',
     ]);
   });
