@@ -61,6 +61,24 @@ it.each(['no linked practice', 'a list that cannot be loaded'])(
   },
 );
 
+it('shows the known practices without a connection, and the present ones once it is back', async () => {
+  const app = await startApp();
+  await TestBed.inject(ERROR_DIALOG)();
+  const service = TestBed.inject(VeterinarianService);
+  const known = await service.getVeterinarianList();
+  const list = vi.spyOn(service, 'getVeterinarianList');
+  await setFaults({ failingPath: '/api/veterinarians/list', failingStatus: 500 });
+  app.show(EmergencyOverviewComponent);
+  const [{ clinicName }] = known.referencedVeterinarians;
+  await expect.poll(() => list.mock.settledResults[0]?.type).toBe('rejected');
+  await expect.element(page.getByText(clinicName)).toBeVisible();
+  await expect.element(button('OK')).not.toBeInTheDocument();
+
+  list.mockResolvedValue({ ...known, referencedVeterinarians: [] });
+  window.dispatchEvent(new Event('online'));
+  await expect.element(page.getByText(clinicName)).not.toBeInTheDocument();
+});
+
 it('opens no error dialog when the calculator’s data cannot be loaded ahead', async () => {
   const app = await startApp();
   await TestBed.inject(ERROR_DIALOG)();

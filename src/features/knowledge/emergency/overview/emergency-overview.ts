@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { quietly } from '#api/quiet-requests';
 import type { VeterinarianListDto } from '#api/veterinarian';
+import { PassingTime } from '#base/dates/passing-time';
 import { sortBy } from '#base/lists';
 import { PatientService } from '#core/contracts/patient-service';
 import { UserService } from '#core/contracts/user-service';
@@ -36,8 +37,11 @@ const loadChocolateCalculator = () => import('../chocolate-calculator/chocolate-
     VeterinarianBarComponent,
   ],
   templateUrl: './emergency-overview.html',
+  // Whoever waits here for a connection needs the numbers as soon as it is back.
+  host: { '(window:online)': 'passingTime.comeBack()' },
 })
 export class EmergencyOverviewComponent {
+  protected readonly passingTime = inject(PassingTime);
   private readonly patientService = inject(PatientService);
   private readonly userService = inject(UserService);
   private readonly veterinarianService = inject(VeterinarianService);
@@ -67,6 +71,11 @@ export class EmergencyOverviewComponent {
   );
 
   constructor() {
+    const known = this.veterinarianService.lastVeterinarianList;
+    if (known) {
+      this.veterinarians.startWith(() => inCallingOrder(known));
+      void quietly(() => this.veterinarians.reload());
+    }
     prefetchDialog(loadChocolateCalculator);
   }
 
