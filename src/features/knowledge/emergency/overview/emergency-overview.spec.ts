@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import { setFaults } from '#api/testing/demo-world';
+import { goOffline } from '#app/testing/passing-time';
 import { button } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { ERROR_DIALOG } from '#core/contracts/dialog-components';
@@ -63,20 +64,18 @@ it.each(['no linked practice', 'a list that cannot be loaded'])(
 
 it('shows the known practices without a connection, and the present ones once it is back', async () => {
   const app = await startApp();
-  await TestBed.inject(ERROR_DIALOG)();
   const service = TestBed.inject(VeterinarianService);
   const known = await service.getVeterinarianList();
   const list = vi.spyOn(service, 'getVeterinarianList');
-  await setFaults({ failingPath: '/api/veterinarians/list', failingStatus: 500 });
+  const goOnline = goOffline();
   app.show(EmergencyOverviewComponent);
-  const [{ clinicName }] = known.referencedVeterinarians;
-  await expect.poll(() => list.mock.settledResults[0]?.type).toBe('rejected');
-  await expect.element(page.getByText(clinicName)).toBeVisible();
-  await expect.element(button('OK')).not.toBeInTheDocument();
+  const practice = page.getByText(known.referencedVeterinarians[0].clinicName);
+  await expect.element(practice).toBeVisible();
+  expect(list).not.toHaveBeenCalled();
 
   list.mockResolvedValue({ ...known, referencedVeterinarians: [] });
-  window.dispatchEvent(new Event('online'));
-  await expect.element(page.getByText(clinicName)).not.toBeInTheDocument();
+  goOnline();
+  await expect.element(practice).not.toBeInTheDocument();
 });
 
 it('opens no error dialog when the calculator’s data cannot be loaded ahead', async () => {
