@@ -6,6 +6,8 @@ export abstract class VeterinarianService {
   abstract getVeterinarians(): Promise<VeterinarianDto[]>;
   /** The practices with the roles that they have for the owner. */
   abstract getVeterinarianList(): Promise<VeterinarianListDto>;
+  /** The latest answer of `getVeterinarianList`, for an emergency without a connection. */
+  abstract readonly lastVeterinarianList?: VeterinarianListDto;
   abstract getVeterinariansById(ids: readonly string[]): Promise<VeterinarianDto[]>;
   abstract getVeterinarian(id: string): Promise<VeterinarianDto | undefined>;
   abstract getPracticeProfile(veterinarianId: string): Observable<PracticeProfileDto>;

@@ -14,6 +14,7 @@ import { BackendSession } from '../backend-session';
 export class DefaultVeterinarianService extends VeterinarianService {
   private readonly session = inject(BackendSession);
   private readonly veterinarianBackendService = inject(VeterinarianBackendService);
+  lastVeterinarianList?: VeterinarianListDto;
 
   getVeterinarians(): Promise<VeterinarianDto[]> {
     return this.session.promise((...session) =>
@@ -21,10 +22,11 @@ export class DefaultVeterinarianService extends VeterinarianService {
     );
   }
 
-  getVeterinarianList(): Promise<VeterinarianListDto> {
-    return this.session.promise((...session) =>
+  async getVeterinarianList(): Promise<VeterinarianListDto> {
+    this.lastVeterinarianList = await this.session.promise((...session) =>
       this.veterinarianBackendService.getVeterinarianList(...session),
     );
+    return this.lastVeterinarianList;
   }
 
   async getVeterinariansById(ids: readonly string[]): Promise<VeterinarianDto[]> {

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import { setFaults } from '#api/testing/demo-world';
+import { goOffline } from '#app/testing/passing-time';
 import { button } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { ERROR_DIALOG } from '#core/contracts/dialog-components';
@@ -60,6 +61,22 @@ it.each(['no linked practice', 'a list that cannot be loaded'])(
     await expect.element(page.getByText(/emergency vet near me/)).toBeVisible();
   },
 );
+
+it('shows the known practices without a connection, and the present ones once it is back', async () => {
+  const app = await startApp();
+  const service = TestBed.inject(VeterinarianService);
+  const known = await service.getVeterinarianList();
+  const list = vi.spyOn(service, 'getVeterinarianList');
+  const goOnline = goOffline();
+  app.show(EmergencyOverviewComponent);
+  const practice = page.getByText(known.referencedVeterinarians[0].clinicName);
+  await expect.element(practice).toBeVisible();
+  expect(list).not.toHaveBeenCalled();
+
+  list.mockResolvedValue({ ...known, referencedVeterinarians: [] });
+  goOnline();
+  await expect.element(practice).not.toBeInTheDocument();
+});
 
 it('opens no error dialog when the calculator’s data cannot be loaded ahead', async () => {
   const app = await startApp();

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { quietly } from '#api/quiet-requests';
 import type { VeterinarianListDto } from '#api/veterinarian';
+import { PassingTime } from '#base/dates/passing-time';
 import { sortBy } from '#base/lists';
 import { PatientService } from '#core/contracts/patient-service';
 import { UserService } from '#core/contracts/user-service';
@@ -67,6 +68,12 @@ export class EmergencyOverviewComponent {
   );
 
   constructor() {
+    const known = this.veterinarianService.lastVeterinarianList;
+    if (known) {
+      this.veterinarians.startWith(() => inCallingOrder(known));
+      // Loads them anew, quietly and as soon as there is a connection.
+      inject(PassingTime).comeBack();
+    }
     prefetchDialog(loadChocolateCalculator);
   }
 

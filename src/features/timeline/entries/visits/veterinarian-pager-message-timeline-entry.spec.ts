@@ -24,7 +24,7 @@ describe('the call into the practice', () => {
     expect((await showCall(now, { Time })).text()).toContain(`Your turn ¦ ${title} ¦`);
   });
 
-  it('counts down, says when the time has passed, and then stops its timer', async () => {
+  it('counts down, says where to come for ten more minutes, and then stops its timer', async () => {
     const call = await showCall('2026-03-05T09:57:30Z', { Time: '10:00' });
     const after = (seconds: number) => {
       vi.advanceTimersByTime(seconds * 1000);
@@ -33,13 +33,17 @@ describe('the call into the practice', () => {
     };
     expect(after(30)).toContain('10:00 (in 2 minutes)');
     expect(after(120)).toContain('¦ 10:00 ¦ It’s nearly your turn!');
+    expect(after(600)).toContain('¦ 10:00 ¦ It’s nearly your turn! Please come to reception');
     expect(after(60)).toContain('¦ 10:00 ¦ It’s past 10:00 now.');
     expect(vi.getTimerCount()).toBe(0);
   });
 
-  it('calls for a time after midnight', async () => {
-    const call = await showCall('2026-03-05T23:50Z', { Time: '00:10' }, '2026-03-05T23:49:10Z');
-    expect(call.text()).toContain('00:10 (in 20 minutes)');
+  it.each([
+    ['before the practice’s midnight', '2026-03-05T23:50Z', '00:10', '00:10 (in 20 minutes)'],
+    ['after the device’s midnight', '2026-03-06T08:03Z', '07:58', '07:58 ¦ It’s nearly your turn!'],
+  ])('calls %s for a time on the other side', async (_, now, Time, expected) => {
+    const sent = new Date(Date.parse(now) - 6 * 60_000).toISOString();
+    expect((await showCall(now, { Time }, sent)).text()).toContain(`Your turn ¦ ${expected}`);
   });
 
   it.each([

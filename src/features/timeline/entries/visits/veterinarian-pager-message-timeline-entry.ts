@@ -7,6 +7,8 @@ import { DateTime } from '#base/dates/date-time';
 import type { TimelineCard } from '../../entry-card/timeline-card';
 import { TimelineEntryBase } from '../timeline-entry-base';
 
+/** An owner often sees a call only after its minute, or even after midnight. */
+const LATE_MINUTES = 10;
 const TIME_OF_DAY = /^([01]?\d|2[0-3]):([0-5]\d)$/;
 
 /**
@@ -21,14 +23,16 @@ export class VeterinarianPagerMessageTimelineEntry extends TimelineEntryBase {
     interval(1000).pipe(
       startWith(0),
       map(() => this.callAt?.diff(new DateTime().startOf('minute'), 'minute') ?? NaN),
-      takeWhile((minutes) => minutes >= 0, true),
+      takeWhile((minutes) => minutes >= -LATE_MINUTES, true),
     ),
     { requireSync: true },
   );
 
   cards(): TimelineCard[] {
     const { time, room, employee, text } = this.message;
-    const isPastDay = isBeforeToday((this.callAt ?? new DateTime(this.item.createdUtc)).toDate());
+    const isPastDay =
+      !(this.waitingMinutes() >= -LATE_MINUTES) &&
+      isBeforeToday((this.callAt ?? new DateTime(this.item.createdUtc)).toDate());
     const isCall = !!time && !isPastDay;
     return [
       {
@@ -71,7 +75,7 @@ export class VeterinarianPagerMessageTimelineEntry extends TimelineEntryBase {
 
   private callText(): string {
     const { time, room, employee } = this.message;
-    if (this.waitingMinutes() < 0) {
+    if (this.waitingMinutes() < -LATE_MINUTES) {
       return this.translate(
         'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.veterinarian-pager-message.text-time-passed',
         [{ name: 'time', text: time }],
