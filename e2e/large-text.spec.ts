@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { chooseConsultation, pickTime } from './support/booking';
 import { openPet } from './support/pets';
-import { button, dialog, field, next, press } from './support/screen';
+import { button, choose, dialog, field, next, press } from './support/screen';
 import { acceptTerms, expect, logIn, test } from './support/test';
 
 test.use({
@@ -72,6 +72,10 @@ test('with text twice as large, a reminder and an appointment can be set on a ph
   await button(page, /reserve pack/).click();
   await button(page, 'Set reminder').click();
   await expect(field(page, 'First day')).toBeVisible();
+  await choose(page, 'Form, e.g. tablets', 'measuring spoons');
+  const amount = field(page, 'Amount per dose');
+  await amount.fill('12.5');
+  expect(await amount.evaluate((input) => input.scrollWidth - input.clientWidth)).toBe(0);
   await expectWholeWords(page);
 
   await page.goto('#/dashboard/appointment');

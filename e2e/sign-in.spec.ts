@@ -97,6 +97,13 @@ for (const destination of ['/', '/%', '/a(b']) {
   });
 }
 
+test('of two destinations, a login opens the first one', async ({ page }) => {
+  const [first, second] = ['/dashboard/animals', '/dashboard/finances'];
+  await page.goto(`#/signin/login?destinationUrl=${first}&destinationUrl=${second}`);
+  await fillLogin(page);
+  await expect(page).toHaveURL(/#\/dashboard\/animals$/);
+});
+
 test('an answer about the terms that lacks its fields asks for consent', async ({ page }) => {
   await page.route('**/api/terms-of-use/terms-of-use-for-user', (route) =>
     route.fulfill({ json: {} }),

@@ -22,7 +22,7 @@ import { KuiHeadlineComponent } from '#design-system/headline/headline';
 import { KuiLinkComponent } from '#design-system/link/link';
 import { KuiExternalPageComponent } from '#design-system/page/external-page';
 import { KuiTextComponent } from '#design-system/text/text';
-import { openDestination } from '#features/account-access/open-destination';
+import { firstDestination, openDestination } from '#features/account-access/open-destination';
 import { TranslatePipe } from '#i18n/translate-pipe';
 
 const isTrue = (parameter: string | undefined) => parameter === 'true';
@@ -56,7 +56,7 @@ export default class AppUpdateInfoComponent implements OnInit {
   readonly shouldUpdate = input(false, { transform: isTrue });
   readonly mustUpdate = input(false, { transform: isTrue });
   /** The page that the owner asked for before having to come here. */
-  readonly destinationUrl = input<string>();
+  readonly destinationUrl = input(undefined, { transform: firstDestination });
 
   protected readonly updateInfo = linkedSignal(
     () => new AppUpdateInfo(this.mustUpdate(), this.shouldUpdate(), this.canUpdate()),

@@ -15,13 +15,14 @@ const NOTE =
   /\([^)]*[^\d\s+./()\p{Pd}][^)]*\)|\b(?:24|7)\s?\p{L}*\.?\s?\/\s?(?:24|7)\b|\b24[\s-]?(?:h|std|stunden|uur|timer)/giu;
 /** It never stands within a number. */
 const BETWEEN_NUMBERS = /[\p{L}\p{Sc}\n,;:|&#•]+|(?=\+)/u;
-/**
- * It stands between two numbers, or after the area code: a slash, unless it parts pairs of digits, and a dash or a
- * bracket before another area code.
- */
-const BETWEEN_PARTS = /(?<!\/\d\d)\/(?!\d\d\/)|[\p{Pd}(]\s*(?=0\d(?:[\s./()\p{Pd}]*\d){5})/u;
+/** It stands within a number, or between two. */
+const BETWEEN_GROUPS = /[/(\p{Pd}]/u;
 /** More digits than a country code and an area code have together. */
 const COMPLETE = /^(?:(?:\+|00)\d{8}|0?[1-9]\d{5})/;
+/** Not longer than numbers get. Without a country code, only German and Austrian ones have 12 digits. */
+const POSSIBLE = /^(?:(?:\+|00)\d{1,13}|(?=0(?:[2-9]|1[57]|160))\d{1,12}|\d{1,11})$/;
+/** A number, and another one with its area code after it. In "01-23-45-67-06 / 07-12-…" that is 07, not 06. */
+const ANOTHER = /^[+0]\d* 0[1-9](?!\/+0)(?:\/*\d){5}/;
 
 /**
  * The address that dials a number as practices type it: with notes, an extension or further numbers. It dials the
@@ -37,19 +38,22 @@ export function dialAddress(phoneNumber: string): string {
 }
 
 /**
- * A 0 after the country code, as in "+49 (0)30", is left out: it is only for calls within the country. In Italy and
- * San Marino it is part of the number.
+ * A 0 after the country code, as in "+49 (0)30", is left out: it is only for calls within the country. In Italy, San
+ * Marino and Norway it is part of the number.
  */
 function firstNumber(text: string): string {
-  return (
-    text
-      .replace(/^(\D*(?:\+|00)\s*(?!39|378)\d{1,3}\D+)0/, '$1')
-      // One number in three groups, as in 0475/123/456.
-      .replace(/^\s*(\d{3,4})\/(\d{3})\/(\d{3,4})\s*$/, '$1$2$3')
-      .split(BETWEEN_PARTS)
-      .map((part) => part.replace(/[^0-9+]/g, ''))
-      .reduce((number, part) => (COMPLETE.test(number) ? number : number + part))
-  );
+  const groups = text
+    .replace(/^(\D*(?:\+|00)\s*(?!39|378|47)\d{1,3}\D+)0/, '$1')
+    .split(BETWEEN_GROUPS)
+    .map((group) => group.replace(/[^0-9+]/g, ''));
+  let number = '';
+  for (const [index, group] of groups.entries()) {
+    const rest = groups.slice(index).join('/');
+    const isOver = ANOTHER.test(`${number} ${rest}`) || !POSSIBLE.test(number + group);
+    if (COMPLETE.test(number) && isOver) break;
+    number += group;
+  }
+  return number;
 }
 
 /** A number that can be called. */

@@ -1,6 +1,9 @@
 import type { Router } from '@angular/router';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 
+/** For the input `destinationUrl`. Of several parameters with that name, the first one counts. */
+export const firstDestination = (urls?: string | string[]): string | undefined => [urls].flat()[0];
+
 /**
  * Opens the page that the owner asked for before having to do something else, or else the dashboard. It takes the
  * place of the present page, so that the waiting overlay stays until it shows.

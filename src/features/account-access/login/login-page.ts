@@ -32,7 +32,7 @@ import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { SaveState } from '#shared/save-state/save-state';
 import { requiredTextControl } from '#shared/text-controls/text-controls';
-import { openDestination } from '../open-destination';
+import { firstDestination, openDestination } from '../open-destination';
 import { TermsLinksComponent } from '../terms-of-use/terms-links';
 
 /** Where the link that confirms a new e-mail address leads. It needs a login with the old one. */
@@ -69,7 +69,7 @@ export default class LoginPageComponent {
   private readonly languageService = inject(LanguageService);
 
   /** The page that the visitor asked for before having to log in. */
-  readonly destinationUrl = input<string>();
+  readonly destinationUrl = input(undefined, { transform: firstDestination });
 
   protected readonly loginForm = new FormGroup({
     email: requiredTextControl(AppValidators.email()),

@@ -10,7 +10,7 @@ import { TranslatePipe } from '#i18n/translate-pipe';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { SaveState } from '#shared/save-state/save-state';
 import { SavingFailedComponent } from '#shared/save-state/saving-failed';
-import { openDestination } from '../open-destination';
+import { firstDestination, openDestination } from '../open-destination';
 import { WaitingPageComponent } from '../waiting-page/waiting-page';
 import { versionsOf } from './accepted-versions';
 import { TermsOfUseComponent } from './terms-of-use';
@@ -65,7 +65,7 @@ export default class TermsOfUsePageComponent {
   private readonly termsOfUseService = inject(TermsOfUseService);
 
   /** The page that the owner asked for before having to come here. */
-  readonly destinationUrl = input<string>();
+  readonly destinationUrl = input(undefined, { transform: firstDestination });
 
   protected readonly terms = new LoadedData(() =>
     forkJoin({

@@ -108,10 +108,9 @@ describe('merge request', () => {
     });
   });
 
-  it('preselects a "Yes" over the "No" that nobody has entered', () => {
-    const entered = { foodProducing: true, deceased: true };
-    const { request } = merge(DOG, { ...DOG, ...entered, isHidden: true });
-    expect(request.survivingPatientUpdate).toMatchObject(entered);
+  it('preselects "Yes" for a food animal, but keeps an animal alive and in view', () => {
+    const { request } = merge(DOG, { ...DOG, foodProducing: true, deceased: true, isHidden: true });
+    expect(request.survivingPatientUpdate).toMatchObject({ foodProducing: true, deceased: false });
     expect(request.survivingPatientHidden).toBe(false);
   });
 

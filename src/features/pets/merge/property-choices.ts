@@ -167,8 +167,9 @@ export function calculatePropertyChoices(
   return Object.entries(properties).map(([name, [headlineResourceKey, read]]) => {
     const options = readOptions(read);
     const isPreselectable = hasOneSpecies || !SPECIES_SPECIFIC.has(name);
+    // Every record says "No" to this until somebody has said "Yes".
     const isEntered = (option: PatientPropertyOption) =>
-      hasValue(option) && !(option.value === false && NO_UNLESS_ENTERED.has(name));
+      hasValue(option) && !(option.value === false && name === 'foodProducing');
     return {
       name: name as PatientPropertyName,
       headlineResourceKey,
@@ -182,9 +183,6 @@ export function calculatePropertyChoices(
 
 /** A dog must not get the breed or the sex of a record that is about a horse. */
 const SPECIES_SPECIFIC: ReadonlySet<string> = new Set(['breed', 'gender']);
-
-/** The "No" of every record in which nobody has said "Yes". */
-const NO_UNLESS_ENTERED: ReadonlySet<string> = new Set(['foodProducing', 'deceased']);
 
 const hasValue = ({ value, reference }: PatientPropertyOption) =>
   value !== null || reference !== null;
