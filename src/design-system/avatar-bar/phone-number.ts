@@ -21,8 +21,8 @@ const BETWEEN_GROUPS = /[/(\p{Pd}]/u;
 const COMPLETE = /^(?:(?:\+|00)\d{8}|0?[1-9]\d{5})/;
 /** Not longer than numbers get. Without a country code, only German and Austrian ones have 12 digits. */
 const POSSIBLE = /^(?:(?:\+|00)\d{1,13}|(?=0(?:[2-9]|1[57]|160))\d{1,12}|\d{1,11})$/;
-/** A number, and another one with its area code after it. In "01-23-45-67-06 / 07-12-…" that is 07, not 06. */
-const ANOTHER = /^[+0]\d* 0[1-9](?!\/+0)(?:\/*\d){5}/;
+/** The start of another number, with its area code. In "01-23-45-67-06 / 07-12-…" that is 07, not 06. */
+const ANOTHER = /^0[1-9](?!\/+0)(?:\/*\d){5}/;
 
 /**
  * The address that dials a number as practices type it: with notes, an extension or further numbers. It dials the
@@ -48,9 +48,9 @@ function firstNumber(text: string): string {
     .map((group) => group.replace(/[^0-9+]/g, ''));
   let number = '';
   for (const [index, group] of groups.entries()) {
-    const rest = groups.slice(index).join('/');
-    const isOver = ANOTHER.test(`${number} ${rest}`) || !POSSIBLE.test(number + group);
-    if (COMPLETE.test(number) && isOver) break;
+    // After a number without an area code, the next one has none either.
+    const isAnother = /^[+0]/.test(number) && ANOTHER.test(groups.slice(index).join('/'));
+    if (COMPLETE.test(number) && (isAnother || !POSSIBLE.test(number + group))) break;
     number += group;
   }
   return number;
