@@ -7,6 +7,7 @@ import { setFaults } from '#api/testing/demo-world';
 import { LoggingService } from '#base/logging-service';
 import { PatientService } from '#core/contracts/patient-service';
 import { UserService } from '#core/contracts/user-service';
+import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { PatientModel } from '#core/models/patients/patient-model';
 import { provideDesignSystemForTest } from '#design-system/testing/provide-design-system';
 import { FailureNotice } from '../error-page/failure-notice';
@@ -32,6 +33,7 @@ describe('dashboard frame', () => {
           provide: UserService,
           useValue: { onUserUpdate: () => of(null), onUserAvatar: () => of(null) },
         },
+        { provide: VeterinarianService, useValue: { getVeterinarianList: async () => null } },
       ],
     });
     TestBed.createComponent(DashboardComponent).autoDetectChanges();

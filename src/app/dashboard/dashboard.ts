@@ -1,4 +1,4 @@
-import { Component, computed, inject, viewChild } from '@angular/core';
+import { Component, computed, inject, onIdle, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { type IsActiveMatchOptions, NavigationEnd, Router } from '@angular/router';
 import { filter } from 'rxjs';
@@ -6,6 +6,7 @@ import { quietly } from '#api/quiet-requests';
 import { CONFIG, type NavigationItem } from '#base/app-environment';
 import { PatientService } from '#core/contracts/patient-service';
 import { UserService } from '#core/contracts/user-service';
+import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { AppAssets } from '#core/models/assets/app-assets';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { DashboardRoutePaths } from '#core/route-paths/dashboard-route-paths';
@@ -91,6 +92,14 @@ export default class DashboardComponent {
   );
 
   private readonly moreMenu = viewChild.required(KuiContextMenuComponent);
+
+  constructor() {
+    const veterinarianService = inject(VeterinarianService);
+    // An emergency without a connection needs the practices' numbers, too.
+    void onIdle()
+      .then(() => quietly(() => veterinarianService.getVeterinarianList()))
+      .catch(() => undefined);
+  }
 
   protected itemPressed(item: NavigationItem): void {
     if (item.id === MORE.id) this.moreMenu().open();

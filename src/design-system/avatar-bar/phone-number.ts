@@ -15,14 +15,16 @@ const NOTE =
   /\([^)]*[^\d\s+./()\p{Pd}][^)]*\)|\b(?:24|7)\s?\p{L}*\.?\s?\/\s?(?:24|7)\b|\b24[\s-]?(?:h|std|stunden|uur|timer)/giu;
 /** It never stands within a number. */
 const BETWEEN_NUMBERS = /[\p{L}\p{Sc}\n,;:|&#•]+|(?=\+)/u;
-/** It stands within a number, or between two. */
-const BETWEEN_GROUPS = /[/(\p{Pd}]/u;
+/** What begins there belongs to the number, or is another one. */
+const BETWEEN_GROUPS = /(?=[/(\p{Pd}])/u;
 /** More digits than a country code and an area code have together. */
 const COMPLETE = /^(?:(?:\+|00)\d{8}|0?[1-9]\d{5})/;
-/** Not longer than numbers get. Without a country code, only German and Austrian ones have 12 digits. */
-const POSSIBLE = /^(?:(?:\+|00)\d{1,13}|(?=0(?:[2-9]|1[57]|160))\d{1,12}|\d{1,11})$/;
-/** The start of another number, with its area code. In "01-23-45-67-06 / 07-12-…" that is 07, not 06. */
-const ANOTHER = /^0[1-9](?!\/+0)(?:\/*\d){5}/;
+/** So long that no slash stands within it any more: "01-2345678/9" names two lines. */
+const LONG = /^(?:(?:\+|00)\d{10}|0[1-9]\d{7}|[1-9]\d{6})/;
+/** Not longer than numbers get. */
+const POSSIBLE = /^(?:(?:\+|00)\d{1,13}|0\d{1,11}|[1-9]\d{0,10})$/;
+/** Another number with its area code. In "01-23-45-67-06 / 07-12-…" that is 07, not 06. */
+const ANOTHER = /^\D*0[1-9](?!\s*[/(\p{Pd}]\s*0)(?:\D*\d){5}/u;
 
 /**
  * The address that dials a number as practices type it: with notes, an extension or further numbers. It dials the
@@ -43,15 +45,16 @@ export function dialAddress(phoneNumber: string): string {
  */
 function firstNumber(text: string): string {
   const groups = text
-    .replace(/^(\D*(?:\+|00)\s*(?!39|378|47)\d{1,3}\D+)0/, '$1')
-    .split(BETWEEN_GROUPS)
-    .map((group) => group.replace(/[^0-9+]/g, ''));
+    .replace(/^(\D*(?:\+|00)\s*(?!39|378|47\s*0)\d{1,3}\D+)0/, '$1')
+    .split(BETWEEN_GROUPS);
   let number = '';
   for (const [index, group] of groups.entries()) {
+    const longer = number + group.replace(/[^0-9+]/g, '');
     // After a number without an area code, the next one has none either.
-    const isAnother = /^[+0]/.test(number) && ANOTHER.test(groups.slice(index).join('/'));
-    if (COMPLETE.test(number) && (isAnother || !POSSIBLE.test(number + group))) break;
-    number += group;
+    const isAnother = /^[+0]/.test(number) && ANOTHER.test(groups.slice(index).join(''));
+    const isOver = isAnother || !POSSIBLE.test(longer) || (group[0] === '/' && LONG.test(number));
+    if (COMPLETE.test(number) && isOver) break;
+    number = longer;
   }
   return number;
 }

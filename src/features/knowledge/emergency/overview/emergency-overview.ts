@@ -65,7 +65,7 @@ export class EmergencyOverviewComponent {
       return { knownSettings, knownPatients };
     },
     () => (this.veterinarians.value() ? '' : null),
-  );
+  ).keepCurrent();
 
   constructor() {
     const known = this.veterinarianService.lastVeterinarianList;

@@ -33,7 +33,9 @@ describe('the call into the practice', () => {
     };
     expect(after(30)).toContain('10:00 (in 2 minutes)');
     expect(after(120)).toContain('¦ 10:00 ¦ It’s nearly your turn!');
-    expect(after(600)).toContain('¦ 10:00 ¦ It’s nearly your turn! Please come to reception');
+    expect(after(600)).toMatch(
+      /¦ 10:00 ¦ .*Please come to reception at 10:00. It’s past 10:00 now/,
+    );
     expect(after(60)).toContain('¦ 10:00 ¦ It’s past 10:00 now.');
     expect(vi.getTimerCount()).toBe(0);
   });

@@ -75,14 +75,14 @@ export class VeterinarianPagerMessageTimelineEntry extends TimelineEntryBase {
 
   private callText(): string {
     const { time, room, employee } = this.message;
-    if (this.waitingMinutes() < -LATE_MINUTES) {
-      return this.translate(
-        'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.veterinarian-pager-message.text-time-passed',
-        [{ name: 'time', text: time }],
-      );
-    }
+    const minutes = this.waitingMinutes();
+    const late = this.translate(
+      'kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.veterinarian-pager-message.text-time-passed',
+      [{ name: 'time', text: time }],
+    );
+    if (minutes < -LATE_MINUTES) return late;
     const named = [room && 'room', employee && 'employee'].filter(Boolean).join('-');
-    return this.translate(
+    const where = this.translate(
       `kalmio.ui.dashboard.user-dashboard.user-dashboard-timeline.veterinarian-pager-message.text-time-${named || 'only'}`,
       [
         { name: 'time', text: time },
@@ -90,6 +90,7 @@ export class VeterinarianPagerMessageTimelineEntry extends TimelineEntryBase {
         { name: 'employee', text: employee },
       ],
     );
+    return minutes < 0 ? `${where} ${late}` : where;
   }
 
   private readMessage() {
