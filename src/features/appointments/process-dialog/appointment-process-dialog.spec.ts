@@ -7,7 +7,7 @@ import { refuse, setFaults } from '#api/testing/demo-world';
 import { comeBackAfter } from '#app/testing/passing-time';
 import { button, choose, topDialog } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
-import { MINUTE_MS } from '#base/dates/durations';
+import { DAY_MS, MINUTE_MS } from '#base/dates/durations';
 import { PassingTime } from '#base/dates/passing-time';
 import { ApplicationStateService } from '#core/contracts/application-state-service';
 import { AppointmentService } from '#core/contracts/appointment-service';
@@ -61,6 +61,19 @@ describe('appointment process dialog', () => {
     });
   }
 
+  type ChangeOffer = (slots: AppointmentTimeSlotModel[]) => AppointmentTimeSlotModel[];
+
+  /** Changes what the practice has free, from the next request on. */
+  function changeOffer(change: ChangeOffer): void {
+    const backend = TestBed.inject(AppointmentBackendService);
+    const load = backend.getAppointmentOptions.bind(backend);
+    vi.spyOn(backend, 'getAppointmentOptions').mockImplementation((...request) =>
+      load(...request).pipe(
+        map((options) => ({ ...options, timeSlots: change(options.timeSlots) })),
+      ),
+    );
+  }
+
   async function giveReason(): Promise<void> {
     await choose('Reason for the visit', 'Consultation');
     await note.fill('Coughs');
@@ -98,14 +111,7 @@ describe('appointment process dialog', () => {
 
   it('says why no day is free for several animals when each could come alone', async () => {
     const app = await startApp();
-    const backend = TestBed.inject(AppointmentBackendService);
-    const load = backend.getAppointmentOptions.bind(backend);
-    const isOnTheHour = ({ startUtc }: AppointmentTimeSlotModel) => startUtc.includes(':00:00');
-    vi.spyOn(backend, 'getAppointmentOptions').mockImplementation((...request) =>
-      load(...request).pipe(
-        map((options) => ({ ...options, timeSlots: options.timeSlots.filter(isOnTheHour) })),
-      ),
-    );
+    changeOffer((slots) => slots.filter(({ startUtc }) => startUtc.includes(':00:00')));
     const reason = page.getByText('time when 2 pets can be seen', { exact: false });
     app.openDialog(AppointmentProcessDialogComponent, { veterinarian: await practice('Park') });
     await button('Rex').click();
@@ -121,6 +127,24 @@ describe('appointment process dialog', () => {
     await giveReason();
     await expect.element(freeDays.first()).toBeVisible();
     await expect.element(reason).not.toBeInTheDocument();
+  });
+
+  const inTwoMonths = (slot: AppointmentTimeSlotModel) => ({
+    ...slot,
+    startUtc: new Date(Date.parse(slot.startUtc) + 62 * DAY_MS).toISOString(),
+  });
+
+  it.each<[string, ChangeOffer, Locator]>([
+    ['opens the calendar at the first free time', (all) => all.map(inTwoMonths), freeDays.first()],
+    [
+      'says that no free time is known',
+      () => [],
+      page.getByText('no free appointment', { exact: false }),
+    ],
+  ])('%s', async (_, change, expected) => {
+    await open({}, async () => changeOffer(change));
+    await giveReason();
+    await expect.element(expected).toBeVisible();
   });
 
   it('shows the days above their times when a week opens', async () => {
@@ -211,13 +235,7 @@ describe('appointment process dialog', () => {
       await pickTime();
       await next.click();
       await expect.element(next).toBeEnabled();
-      const backend = TestBed.inject(AppointmentBackendService);
-      const load = backend.getAppointmentOptions.bind(backend);
-      vi.spyOn(backend, 'getAppointmentOptions').mockImplementation((...request) =>
-        load(...request).pipe(
-          map((options) => ({ ...options, timeSlots: options.timeSlots.filter(isFree) })),
-        ),
-      );
+      changeOffer((slots) => slots.filter(isFree));
       await returnToPage();
       if (isKept) {
         await next.click();

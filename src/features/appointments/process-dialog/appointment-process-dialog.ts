@@ -41,6 +41,7 @@ import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { BaseProcessDataOverviewComponent } from '#features/account/data-overview/base-process-data-overview';
 import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { VeterinarianBarComponent } from '#shared/avatar-bars/veterinarian-bar';
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
@@ -95,6 +96,7 @@ const CHANGED_MEANWHILE = {
     LoadedComponent,
     LoadingFailedComponent,
     TranslatePipe,
+    VeterinarianBarComponent,
   ],
   templateUrl: './appointment-process-dialog.html',
 })

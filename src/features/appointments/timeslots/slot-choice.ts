@@ -1,6 +1,7 @@
 import { computed, inject, linkedSignal, signal, untracked } from '@angular/core';
 import type { AppointmentOptionsModel } from '#api/appointment-records';
 import { PassingTime } from '#base/dates/passing-time';
+import { sortBy } from '#base/lists';
 import type { CalendarTimeSlot } from '#design-system/appointments-calendar/calendar-time-slots';
 import { LanguageService } from '#i18n/language-service';
 import { ANY_EMPLOYEE, formatReasonSubtitle, type ReasonData } from '../reason/reason-data';
@@ -47,10 +48,16 @@ export class SlotChoice {
   private readonly takenSlotIds = signal<readonly string[]>([]);
   /** Undefined until a reachable practice has answered and a reason is chosen. */
   readonly calendarSlots = computed(() => this.findSlots(this.numberOfPatients()));
-  /** There is time for each of the animals, but nobody can see all of them in a row. */
-  readonly isGroupTooLarge = computed(
-    () => this.calendarSlots()?.length === 0 && !!this.findSlots(1)?.length,
-  );
+  /** What to do when no free time is known: perhaps there is one for each animal, but not for all of them in a row. */
+  readonly noTimeText = computed(() => {
+    if (this.calendarSlots()?.length !== 0) return '';
+    return this.languageService.translate(
+      this.findSlots(1)?.length
+        ? 'kalmio.ui.dashboard.appointment.appointment-process.date-selection.messages.group-too-large'
+        : 'kalmio.ui.dashboard.appointment.appointment-process.date-selection.messages.no-free-time',
+      [{ name: 'COUNT', text: String(this.numberOfPatients()) }],
+    );
+  });
 
   /** For another employee, the same start is another entry, which has to be chosen anew. */
   private readonly choice = linkedSignal<ReasonData | undefined, CalendarTimeSlot | undefined>({
@@ -66,6 +73,24 @@ export class SlotChoice {
   /** The chosen time has passed or is no longer free. */
   readonly isChoiceLost = computed(() => !!this.choice() && !this.chosenSlot());
 
+  private readonly chosenMonth = linkedSignal({
+    source: this.options,
+    computation: () => new Date(0),
+  });
+  /**
+   * Where the calendar opens, also for another reason or number of animals: at the first free time, but not before the
+   * month in which one was chosen already. What is loaded later doesn't move it.
+   */
+  readonly firstFree = computed(() => {
+    this.filter();
+    this.numberOfPatients();
+    return untracked(() => {
+      const slots = sortBy(this.calendarSlots() ?? [], ({ startUtc }) => startUtc);
+      const slot = slots.find(({ startUtc }) => startUtc >= this.chosenMonth()) ?? slots.at(0);
+      return slot?.startUtc ?? new Date();
+    });
+  });
+
   constructor(
     private readonly offer: () => Offer | undefined,
     private readonly numberOfPatients: () => number,
@@ -73,6 +98,7 @@ export class SlotChoice {
 
   choose(slot: CalendarTimeSlot): void {
     this.choice.set(slot);
+    this.chosenMonth.set(new Date(slot.startUtc.getFullYear(), slot.startUtc.getMonth()));
   }
 
   /** The backend has refused the chosen time, with every employee. */

@@ -26,6 +26,7 @@ import { AppointmentReasonComponent } from '#features/appointments/reason/appoin
 import { AppointmentReasonStepComponent } from '#features/appointments/reason/appointment-reason-step';
 import { SlotChoice } from '#features/appointments/timeslots/slot-choice';
 import { TranslatePipe } from '#i18n/translate-pipe';
+import { VeterinarianBarComponent } from '#shared/avatar-bars/veterinarian-bar';
 import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view';
 import { LoadingFailedComponent } from '#shared/loaded-data/loading-failed';
 import { DateFormatPipe } from '#shared/pipes/date-format-pipe';
@@ -83,6 +84,7 @@ const Step = {
     SavingFailedComponent,
     TermsOfUseComponent,
     TranslatePipe,
+    VeterinarianBarComponent,
   ],
   templateUrl: './reservation-steps.html',
 })
