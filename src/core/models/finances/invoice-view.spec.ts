@@ -96,6 +96,7 @@ describe('InvoiceView', () => {
   const failed = { lastPaymentSuccessful: false };
   const reminder = { dunningStateId: Level1, isDunningLetter: true };
   const booked = { paidAmount: 100, paymentWasReceivedByVet: true };
+  const withFee = { ...reminder, grossAmount: 105, paidAmount: 100 };
 
   it.each<[what: string, isPaymentPending: boolean, changes: Partial<InvoiceDto>[]]>([
     ['crossed by reminders', true, [paid, reminder, reminder]],
@@ -106,6 +107,7 @@ describe('InvoiceView', () => {
     ['of the rest', true, [{ paidAmount: 40 }, { ...paid, paidAmount: 40 }, { paidAmount: 40 }]],
     ['booked', false, [paid, booked]],
     ['booked, before the total has grown', false, [paid, booked, { ...booked, grossAmount: 120 }]],
+    ['booked, but for the fee of a reminder that crossed it', false, [paid, reminder, withFee]],
     ['cancelled with its invoice', false, [paid, { canceled: true }]],
   ])('tells whether a payment is in progress: %s', (_, isPaymentPending, changes) => {
     const oldestFirst = changes.map((change, day) => ({

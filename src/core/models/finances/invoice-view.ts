@@ -43,13 +43,15 @@ export class InvoiceView {
       this.anyAlreadyPaidViaKalmio && !this.anyPaymentWasReceivedByVet;
     this.userDidPayViaKalmioAndPaymentFailed =
       !this.anyAlreadyPaidViaKalmio && this.anyPaymentFailed && !this.mostRecent.isPaid;
-    const oldestFirst = sortBy(this.all, ({ invoice }) => Date.parse(invoice.createdUtc));
+    const oldestFirst = sortBy(versions, ({ createdUtc }) => Date.parse(createdUtc));
     const sinceFailure = oldestFirst.slice(
-      oldestFirst.findLastIndex(({ invoice }) => invoice.lastPaymentSuccessful === false) + 1,
+      oldestFirst.findLastIndex(({ lastPaymentSuccessful }) => lastPaymentSuccessful === false) + 1,
     );
+    const payment = sinceFailure.find(({ alreadyPaidViaKalmio }) => alreadyPaidViaKalmio);
     this.isPaymentPending =
-      sinceFailure.some(({ invoice }) => invoice.alreadyPaidViaKalmio) &&
-      !sinceFailure.some(({ isPaid }) => isPaid) &&
+      !!payment &&
+      !sinceFailure.some(({ paidAmount }) => paidAmount > payment.paidAmount) &&
+      this.mostRecent.outstandingBalance > 0 &&
       !this.anyCanceled;
     this.shouldBePaid =
       this.mostRecent.isInvoice &&

@@ -128,14 +128,17 @@ describe('the changes of a form', () => {
     expect(texts).toEqual(['Ate grass, is fine', 'Ate grass, was sick twice']);
   });
 
-  it('store a new note once, also if the backend gives it another id and a new field', () => {
+  it('store a new note once, also with another id and a new field, but not over a partner’s words', () => {
     const loaded = { notes: [] as { id: string; text: string }[] };
     const save = (text: string, stored: typeof loaded) =>
       changesBetween(loaded, { notes: [{ id: 'sent', text }] })(stored);
     const [note] = save('Was sick', loaded).notes;
-    const stored = { notes: [{ ...note, id: 'stored', revision: 7 }] };
-    expect(save('Was sick twice', stored).notes).toEqual([
-      { id: 'stored', text: 'Was sick twice' },
-    ]);
+    const stored = { ...note, id: 'stored', revision: 7 };
+    const corrected = { id: 'stored', text: 'Was sick twice' };
+    expect(save('Was sick twice', { notes: [stored] }).notes).toEqual([corrected]);
+
+    const partners = { ...note, text: 'Was sick, and collapsed' };
+    const texts = save('Was sick twice', { notes: [partners] }).notes.map(({ text }) => text);
+    expect(texts).toEqual(['Was sick, and collapsed', 'Was sick twice']);
   });
 });

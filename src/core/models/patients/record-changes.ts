@@ -54,9 +54,8 @@ function mergeLists(own: readonly Entry[][], edited: Entry[], stored: Entry[]): 
     // The backend may have stored it under another id, and an earlier save as a second version.
     const unknown = stored.filter((one) => !ownIds.has(idOf(one)));
     const replaced = [present, ...unknown].find(isOwn);
-    // Nobody else knows the id of an entry that this form has created.
     const isChangedElsewhere =
-      !replaced && wasLoaded && !!present && !hasSameContent(present, entry);
+      !replaced && versions.length > 0 && !!present && !hasSameContent(present, entry);
     const newId = replaced ? idOf(replaced) : isChangedElsewhere ? GuidHelper.GenerateGuid() : id;
     merged.set(newId, typeof entry === 'string' ? entry : { ...entry, id: newId });
   }
