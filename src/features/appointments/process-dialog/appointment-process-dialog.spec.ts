@@ -147,6 +147,28 @@ describe('appointment process dialog', () => {
     await expect.element(expected).toBeVisible();
   });
 
+  it('stays at the month to which the owner has paged, unless another vet has no time then', async () => {
+    const isSeen = ({ employeeName, startUtc }: AppointmentTimeSlotModel) =>
+      employeeName !== 'Dr Emily Hart' || Date.parse(startUtc) < Date.now() + 7 * DAY_MS;
+    await open({}, async () => changeOffer((slots) => slots.filter(isSeen)));
+    await giveReason();
+    const shown = page.getByRole('grid');
+    const present = shown.element().ariaLabel;
+    await nextMonth.click();
+    await expect.element(shown).not.toHaveAccessibleName(present ?? '');
+    await expect.element(freeDays.first()).toBeVisible();
+    const paged = shown.element().ariaLabel;
+    for (const [employee, month] of [
+      ['Dr Oliver Reed', paged],
+      ['Dr Emily Hart', present],
+    ]) {
+      await back.click();
+      await choose('Who would you like to see?', employee ?? '');
+      await next.click();
+      await expect.element(shown).toHaveAccessibleName(month ?? '');
+    }
+  });
+
   it('shows the days above their times when a week opens', async () => {
     await open();
     await giveReason();

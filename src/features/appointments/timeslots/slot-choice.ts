@@ -1,5 +1,6 @@
 import { computed, inject, linkedSignal, signal, untracked } from '@angular/core';
 import type { AppointmentOptionsModel } from '#api/appointment-records';
+import { isSamePeriod } from '#base/dates/calendar';
 import { PassingTime } from '#base/dates/passing-time';
 import { sortBy } from '#base/lists';
 import type { CalendarTimeSlot } from '#design-system/appointments-calendar/calendar-time-slots';
@@ -73,23 +74,24 @@ export class SlotChoice {
   /** The chosen time has passed or is no longer free. */
   readonly isChoiceLost = computed(() => !!this.choice() && !this.chosenSlot());
 
-  private readonly chosenMonth = linkedSignal({
-    source: this.options,
-    computation: () => new Date(0),
+  /** The month to which the owner has paged. Another reason or number of animals drops it if it has no time for them. */
+  private readonly pagedTo = linkedSignal<unknown, Date | undefined>({
+    source: () => [this.filter(), this.numberOfPatients()],
+    computation: (_, previous) => {
+      const month = previous?.value;
+      const isInMonth = ({ startUtc }: GroupedTimeslot) =>
+        !!month && isSamePeriod('month', startUtc, month);
+      return untracked(this.calendarSlots)?.some(isInMonth) ? month : undefined;
+    },
   });
-  /**
-   * Where the calendar opens, also for another reason or number of animals: at the first free time, but not before the
-   * month in which one was chosen already. What is loaded later doesn't move it.
-   */
-  readonly firstFree = computed(() => {
-    this.filter();
-    this.numberOfPatients();
-    return untracked(() => {
-      const slots = sortBy(this.calendarSlots() ?? [], ({ startUtc }) => startUtc);
-      const slot = slots.find(({ startUtc }) => startUtc >= this.chosenMonth()) ?? slots.at(0);
-      return slot?.startUtc ?? new Date();
-    });
-  });
+  /** What the calendar shows: until the owner pages, the month of the first free time that is known. */
+  readonly month = computed(
+    () => {
+      const [first] = sortBy(this.calendarSlots() ?? [], ({ startUtc }) => startUtc);
+      return this.pagedTo() ?? first?.startUtc ?? new Date();
+    },
+    { equal: (one, other) => isSamePeriod('month', one, other) },
+  );
 
   constructor(
     private readonly offer: () => Offer | undefined,
@@ -98,7 +100,10 @@ export class SlotChoice {
 
   choose(slot: CalendarTimeSlot): void {
     this.choice.set(slot);
-    this.chosenMonth.set(new Date(slot.startUtc.getFullYear(), slot.startUtc.getMonth()));
+  }
+
+  pageTo(month: Date): void {
+    this.pagedTo.set(month);
   }
 
   /** The backend has refused the chosen time, with every employee. */

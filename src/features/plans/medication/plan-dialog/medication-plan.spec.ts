@@ -21,7 +21,6 @@ import {
   JOINT_PAIN,
   loadGroup,
   PAIN_AFTER_SURGERY,
-  replacePlanElsewhere,
   WITH_DATABASE,
   WITH_PLAN,
 } from '../testing/medication-screens';
@@ -346,40 +345,15 @@ describe('medication plan dialog', () => {
     const hint = text(`is still running. Its last dose is on ${formatShortDate(lastDose)}`);
     await expect.element(hint).toBeVisible();
     // The new package may wait until the old one is empty.
-    for (const days of [0, 1]) {
-      await field('First day').fill(formatShortDate(new DateTime(lastDose).add(days, 'day')));
-      await expect.element(hint).not.toBeInTheDocument();
-      await field('First day').fill(day(1));
-      await expect.element(hint).toBeVisible();
-    }
+    await field('First day').fill(formatShortDate(new DateTime(lastDose).add(1, 'day')));
+    await expect.element(hint).not.toBeInTheDocument();
+    await field('First day').fill(day(1));
+    await expect.element(hint).toBeVisible();
 
     const planService = TestBed.inject(MedicationPlanService);
     await planService.archiveAssignmentPlan(last.getActivePlan()?.id ?? '');
     comeBackAfter(0);
     await expect.element(hint).not.toBeInTheDocument();
-  });
-
-  it('begins after the last dose of another package, and after one that was given early', async () => {
-    const last = await loadGroup(app, WITH_PLAN);
-    const dates = [1, 2].map((days) => new Date(new Date().setHours(24 * days + 8, 0, 0, 0)));
-    const { assignments } = await replacePlanElsewhere(last, { dates });
-    group = await loadGroup(app, WITH_DATABASE, { text: WITH_PLAN });
-    await openFilled();
-    await field('Repeat every').fill('1');
-    await button('Add time').click();
-    await field('Time').nth(1).fill('20:00');
-    await expect.element(text(`The next one is on ${day(1)} at 08:00`)).toBeVisible();
-    await field('First day').fill(day(2));
-    await expect.element(text(`The next one is on ${day(2)} at 20:00`)).toBeVisible();
-    await text('For a number of days').click();
-    await field('Duration').fill('3');
-    await choose('Unit', 'days');
-    await expect.element(text(`Doses in total: 6.`)).toBeVisible();
-
-    await TestBed.inject(MedicationPlanService).performAssignment(assignments[0].id, new Date());
-    comeBackAfter(0);
-    await field('First day').fill(day(1));
-    await expect.element(text(`The next one is on ${day(1)} at 20:00`)).toBeVisible();
   });
 
   it('keeps what was typed when the plan is refused', async () => {

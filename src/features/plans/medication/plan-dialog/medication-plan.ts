@@ -83,11 +83,7 @@ export default class MedicationPlanComponent extends DialogBase {
   readonly planChanged = output<PlanModel>();
 
   protected readonly form = new PlanForm();
-  protected readonly schedule: PlanSchedule = new PlanSchedule(
-    this.form,
-    this.medicationPlansGroup,
-    (known, firstDay) => this.otherPackage.addTo(known, firstDay),
-  );
+  protected readonly schedule = new PlanSchedule(this.form, this.medicationPlansGroup);
   protected readonly standard = new DosageStandard(this.form);
   protected readonly otherPackage = new OtherPackage(this.medicationPlansGroup, this.schedule.sent);
   protected readonly data = new LoadedData(() => this.loadAndSetupData());

@@ -8,7 +8,7 @@ import type { PlanModel } from '#core/models/plans/plan-model';
 import { LanguageService } from '#i18n/language-service';
 import { type FormErrorRecord, FormErrors } from '#shared/form-errors/form-errors';
 import type { PlanForm } from '../plan-form';
-import { type KnownDoses, readKnownDoses } from './known-doses';
+import { readKnownDoses } from './known-doses';
 import { planDoses, type PlannedDoses } from './planned-doses';
 import { atTime, lastDayOf, MAX_DOSES, type ScheduleRule, startOfDay } from './schedule';
 
@@ -67,7 +67,7 @@ export class PlanSchedule {
   private readonly planned = computed((): PlannedDoses | null => {
     const [rule, known] = [this.rule(), this.known()];
     if (!rule) return null;
-    const planned = planDoses(rule, this.addOthers(known, rule.firstDay));
+    const planned = planDoses(rule, known);
     const open = known.open.map(({ date }) => date);
     return this.isUnchanged() ? { ...planned, rule, sent: open, waiting: [] } : planned;
   });
@@ -189,8 +189,6 @@ export class PlanSchedule {
   constructor(
     private readonly form: PlanForm,
     private readonly group: () => MedicationPlansGroup,
-    /** Adds the doses of other packages. */
-    private readonly addOthers = (known: KnownDoses, _firstDay: Date) => known,
   ) {
     effect(() => {
       const errors = this.errors();
