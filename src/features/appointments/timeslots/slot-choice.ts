@@ -74,24 +74,22 @@ export class SlotChoice {
   /** The chosen time has passed or is no longer free. */
   readonly isChoiceLost = computed(() => !!this.choice() && !this.chosenSlot());
 
-  /** The month to which the owner has paged. Another reason or number of animals drops it if it has no time for them. */
-  private readonly pagedTo = linkedSignal<unknown, Date | undefined>({
-    source: () => [this.filter(), this.numberOfPatients()],
-    computation: (_, previous) => {
-      const month = previous?.value;
-      const isInMonth = ({ startUtc }: GroupedTimeslot) =>
-        !!month && isSamePeriod('month', startUtc, month);
-      return untracked(this.calendarSlots)?.some(isInMonth) ? month : undefined;
+  /**
+   * The calendar's, which the owner can change. It opens at the first free time that is known, and goes there when the month
+   * in view has lost all of its own.
+   */
+  readonly month = linkedSignal<readonly GroupedTimeslot[] | undefined, Date>({
+    source: this.calendarSlots,
+    computation: (slots, previous) => {
+      const [first] = sortBy(slots ?? [], ({ startUtc }) => startUtc);
+      if (!previous?.source) return first?.startUtc ?? new Date();
+      const { source: before, value: month } = previous;
+      const isInView = ({ startUtc }: GroupedTimeslot) => isSamePeriod('month', startUtc, month);
+      const hasLostAll = before.some(isInView) && !slots?.some(isInView);
+      const isFirstKnown = !before.length && first?.startUtc > month;
+      return first && (hasLostAll || isFirstKnown) ? first.startUtc : month;
     },
   });
-  /** What the calendar shows: until the owner pages, the month of the first free time that is known. */
-  readonly month = computed(
-    () => {
-      const [first] = sortBy(this.calendarSlots() ?? [], ({ startUtc }) => startUtc);
-      return this.pagedTo() ?? first?.startUtc ?? new Date();
-    },
-    { equal: (one, other) => isSamePeriod('month', one, other) },
-  );
 
   constructor(
     private readonly offer: () => Offer | undefined,
@@ -100,10 +98,6 @@ export class SlotChoice {
 
   choose(slot: CalendarTimeSlot): void {
     this.choice.set(slot);
-  }
-
-  pageTo(month: Date): void {
-    this.pagedTo.set(month);
   }
 
   /** The backend has refused the chosen time, with every employee. */
