@@ -12,15 +12,15 @@ const BUTTON = [
 
 /** What stands beside a number: "24h/24", "24/7", "24 hours", and whatever is in brackets with more than digits. */
 const NOTE =
-  /\([^)]*[^\d\s+./()\p{Pd}][^)]*\)|\b(?:24|7)\s?\p{L}*\.?\s?\/\s?(?:24|7)\b|\b24[\s-]?(?:h|std|stunden|uur|timer)/giu;
+  /\([^)]*[^\d\s+./()\p{Pd}][^)]*\)|\(\d\d?\s?\p{Pd}\s?\d\d?\)|\b(?:24|7)\s?\p{L}*\.?\s?\/\s?(?:24|7)\b|\b24[\s-]?(?:h|std|stunden|uur|timer)/giu;
 /** It never stands within a number. */
 const BETWEEN_NUMBERS = /[\p{L}\p{Sc}\n,;:|&#•]+|(?=\+)/u;
-/** What begins there belongs to the number, or is another one. */
-const BETWEEN_GROUPS = /(?=[/(\p{Pd}])/u;
+/** What begins there belongs to the number, or is another one. Pairs of digits between slashes stay together. */
+const BETWEEN_GROUPS = /(?=[(\p{Pd}/])(?!(?<=\/\d\d)\/\d\d(?!\d))/u;
 /** More digits than a country code and an area code have together. */
 const COMPLETE = /^(?:(?:\+|00)\d{8}|0?[1-9]\d{5})/;
-/** So long that no slash stands within it any more: "01-2345678/9" names two lines. */
-const LONG = /^(?:(?:\+|00)\d{10}|0[1-9]\d{7}|[1-9]\d{6})/;
+/** Another line, as in "01-2345678/9": one or two digits after a slash, or any after a slash behind a long number. */
+const ANOTHER_LINE = /^[^/]*\/\s*\d\d?\s*$|^(?:(?:\+|00)\d{10}|0[1-9]\d{7}|[1-9]\d{6})\d*\//;
 /** Not longer than numbers get. */
 const POSSIBLE = /^(?:(?:\+|00)\d{1,13}|0\d{1,11}|[1-9]\d{0,10})$/;
 /** Another number with its area code. In "01-23-45-67-06 / 07-12-…" that is 07, not 06. */
@@ -52,7 +52,7 @@ function firstNumber(text: string): string {
     const longer = number + group.replace(/[^0-9+]/g, '');
     // After a number without an area code, the next one has none either.
     const isAnother = /^[+0]/.test(number) && ANOTHER.test(groups.slice(index).join(''));
-    const isOver = isAnother || !POSSIBLE.test(longer) || (group[0] === '/' && LONG.test(number));
+    const isOver = isAnother || ANOTHER_LINE.test(number + group) || !POSSIBLE.test(longer);
     if (COMPLETE.test(number) && isOver) break;
     number = longer;
   }

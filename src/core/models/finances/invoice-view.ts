@@ -48,9 +48,11 @@ export class InvoiceView {
       oldestFirst.findLastIndex(({ lastPaymentSuccessful }) => lastPaymentSuccessful === false) + 1,
     );
     const payment = sinceFailure.find(({ alreadyPaidViaKalmio }) => alreadyPaidViaKalmio);
+    // The version that tells of the payment may have booked it already.
+    const before = oldestFirst[oldestFirst.findIndex((one) => one === payment) - 1] ?? payment;
     this.isPaymentPending =
       !!payment &&
-      !sinceFailure.some(({ paidAmount }) => paidAmount > payment.paidAmount) &&
+      !sinceFailure.some(({ paidAmount }) => paidAmount > before.paidAmount) &&
       this.mostRecent.outstandingBalance > 0 &&
       !this.anyCanceled;
     this.shouldBePaid =

@@ -66,12 +66,12 @@ it('shows the known practices without a connection, and the present ones once it
   const app = await startApp();
   const service = TestBed.inject(VeterinarianService);
   const known = await service.getVeterinarianList();
-  const list = vi.spyOn(service, 'getVeterinarianList');
+  const list = vi.spyOn(service, 'getVeterinarianList').mockRejectedValue(new Error('offline'));
   const goOnline = goOffline();
   app.show(EmergencyOverviewComponent);
   const practice = page.getByText(known.referencedVeterinarians[0].clinicName);
+  await expect.poll(() => list.mock.settledResults.length).toBe(1);
   await expect.element(practice).toBeVisible();
-  expect(list).not.toHaveBeenCalled();
 
   list.mockResolvedValue({ ...known, referencedVeterinarians: [] });
   goOnline();

@@ -37,8 +37,11 @@ const loadChocolateCalculator = () => import('../chocolate-calculator/chocolate-
     VeterinarianBarComponent,
   ],
   templateUrl: './emergency-overview.html',
+  // Whoever waits here for a connection needs the page's data as soon as it is back.
+  host: { '(window:online)': 'passingTime.comeBack()' },
 })
 export class EmergencyOverviewComponent {
+  protected readonly passingTime = inject(PassingTime);
   private readonly patientService = inject(PatientService);
   private readonly userService = inject(UserService);
   private readonly veterinarianService = inject(VeterinarianService);
@@ -71,8 +74,7 @@ export class EmergencyOverviewComponent {
     const known = this.veterinarianService.lastVeterinarianList;
     if (known) {
       this.veterinarians.startWith(() => inCallingOrder(known));
-      // Loads them anew, quietly and as soon as there is a connection.
-      inject(PassingTime).comeBack();
+      void quietly(() => this.veterinarians.reload());
     }
     prefetchDialog(loadChocolateCalculator);
   }
