@@ -120,6 +120,8 @@ describe('appointment process dialog', () => {
     await next.click();
     await giveReason();
     await expect.element(reason).toBeVisible();
+    // Later months, as the text says. For one animal, the calendar opens at the first free time again.
+    for (let months = 0; months < 3; months++) await nextMonth.click();
     await button(/Who is the appointment for/).click();
     await button('Rex').click();
     await next.click();

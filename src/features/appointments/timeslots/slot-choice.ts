@@ -76,18 +76,18 @@ export class SlotChoice {
 
   /**
    * The calendar's, which the owner can change. It opens at the first free time that is known, and goes there when the month
-   * in view has lost all of its own.
+   * in view has lost all of its own, or when none was known.
    */
-  readonly month = linkedSignal<readonly GroupedTimeslot[] | undefined, Date>({
-    source: this.calendarSlots,
-    computation: (slots, previous) => {
-      const [first] = sortBy(slots ?? [], ({ startUtc }) => startUtc);
-      if (!previous?.source) return first?.startUtc ?? new Date();
-      const { source: before, value: month } = previous;
-      const isInView = ({ startUtc }: GroupedTimeslot) => isSamePeriod('month', startUtc, month);
-      const hasLostAll = before.some(isInView) && !slots?.some(isInView);
-      const isFirstKnown = !before.length && first?.startUtc > month;
-      return first && (hasLostAll || isFirstKnown) ? first.startUtc : month;
+  readonly month = linkedSignal<{ offer?: Offer; slots?: readonly GroupedTimeslot[] }, Date>({
+    source: () => ({ offer: this.options(), slots: this.calendarSlots() }),
+    computation: ({ offer, slots = [] }, previous) => {
+      const first = sortBy(slots, ({ startUtc }) => startUtc).at(0)?.startUtc;
+      if (!previous || previous.source.offer !== offer) return first ?? new Date();
+      const isInView = ({ startUtc }: GroupedTimeslot) =>
+        isSamePeriod('month', startUtc, previous.value);
+      const before = previous.source.slots ?? [];
+      const stays = slots.some(isInView) || (before.length > 0 && !before.some(isInView));
+      return (!stays && first) || previous.value;
     },
   });
 
