@@ -171,6 +171,23 @@ describe('appointment process dialog', () => {
     }
   });
 
+  it('leaves the month of a chosen time only while that is not free', async () => {
+    let isFull = false;
+    const isFree = ({ startUtc }: AppointmentTimeSlotModel) =>
+      !isFull || new Date(startUtc).getMonth() === new Date().getMonth();
+    await open({}, async () => changeOffer((slots) => slots.filter(isFree)));
+    await giveReason();
+    await pickTime();
+    const shown = page.getByRole('grid');
+    const chosen = shown.element().ariaLabel ?? '';
+    isFull = true;
+    await returnToPage();
+    await expect.element(shown).not.toHaveAccessibleName(chosen);
+    isFull = false;
+    await returnToPage();
+    await expect.element(shown).toHaveAccessibleName(chosen);
+  });
+
   it('shows the days above their times when a week opens', async () => {
     await open();
     await giveReason();
