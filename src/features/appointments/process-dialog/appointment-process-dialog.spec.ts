@@ -172,18 +172,18 @@ describe('appointment process dialog', () => {
   });
 
   it('leaves the month of a chosen time only while that is not free', async () => {
-    let isFull = false;
+    let fullMonth = -1;
     const isFree = ({ startUtc }: AppointmentTimeSlotModel) =>
-      !isFull || new Date(startUtc).getMonth() === new Date().getMonth();
+      new Date(startUtc).getMonth() !== fullMonth;
     await open({}, async () => changeOffer((slots) => slots.filter(isFree)));
     await giveReason();
     await pickTime();
     const shown = page.getByRole('grid');
     const chosen = shown.element().ariaLabel ?? '';
-    isFull = true;
+    fullMonth = new Date(`1 ${chosen}`).getMonth();
     await returnToPage();
     await expect.element(shown).not.toHaveAccessibleName(chosen);
-    isFull = false;
+    fullMonth = -1;
     await returnToPage();
     await expect.element(shown).toHaveAccessibleName(chosen);
   });
