@@ -10,9 +10,9 @@ const BUTTON = [
   'active:bg-brand-active active:dark:bg-brand-active-dark',
 ].join(' ');
 
-/** What stands beside a number: "24h/24", "24/7", "24 hours", and whatever is in brackets with more than digits. */
+/** What stands beside a number: "24h/24", "24/7", "24 hours", "(8-18)", and all else in brackets with more than digits. */
 const NOTE =
-  /\([^)]*[^\d\s+./()\p{Pd}][^)]*\)|\(\d\d?\s?\p{Pd}\s?\d\d?\)|\b(?:24|7)\s?\p{L}*\.?\s?\/\s?(?:24|7)\b|\b24[\s-]?(?:h|std|stunden|uur|timer)/giu;
+  /\([^)]*[^\d\s+./()\p{Pd}][^)]*\)|\(\d\d?\s?\p{Pd}\s?\d\d?\)(?!\s*[1-9])|\b(?:24|7)\s?\p{L}*\.?\s?\/\s?(?:24|7)\b|\b24[\s-]?(?:h|std|stunden|uur|timer)/giu;
 /** It never stands within a number. */
 const BETWEEN_NUMBERS = /[\p{L}\p{Sc}\n,;:|&#•]+|(?=\+)/u;
 /** What begins there belongs to the number, or is another one. Pairs of digits between slashes stay together. */

@@ -109,6 +109,7 @@ describe('InvoiceView', () => {
     ['booked, before the total has grown', false, [paid, booked, { ...booked, grossAmount: 120 }]],
     ['booked, but for the fee of a reminder that crossed it', false, [paid, reminder, withFee]],
     ['booked at once, but for a fee', false, [{}, { ...paid, ...booked }, withFee]],
+    ['booked in the first version, but for a fee', false, [{ ...paid, ...booked }, withFee]],
     ['cancelled with its invoice', false, [paid, { canceled: true }]],
   ])('tells whether a payment is in progress: %s', (_, isPaymentPending, changes) => {
     const oldestFirst = changes.map((change, day) => ({

@@ -52,8 +52,10 @@ export class InvoiceView {
     const before = oldestFirst[oldestFirst.findIndex((one) => one === payment) - 1] ?? payment;
     this.isPaymentPending =
       !!payment &&
-      !sinceFailure.some(({ paidAmount }) => paidAmount > before.paidAmount) &&
-      this.mostRecent.outstandingBalance > 0 &&
+      !sinceFailure.some(
+        ({ grossAmount, paidAmount }) =>
+          paidAmount >= grossAmount || paidAmount > before.paidAmount,
+      ) &&
       !this.anyCanceled;
     this.shouldBePaid =
       this.mostRecent.isInvoice &&
