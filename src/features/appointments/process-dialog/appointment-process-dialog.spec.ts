@@ -171,7 +171,7 @@ describe('appointment process dialog', () => {
     }
   });
 
-  it('leaves the month of a chosen time only while that is not free', async () => {
+  it('stays at the month of a chosen time while that is not free', async () => {
     let fullMonth = -1;
     const isFree = ({ startUtc }: AppointmentTimeSlotModel) =>
       new Date(startUtc).getMonth() !== fullMonth;
@@ -182,9 +182,11 @@ describe('appointment process dialog', () => {
     const chosen = shown.element().ariaLabel ?? '';
     fullMonth = new Date(`1 ${chosen}`).getMonth();
     await returnToPage();
-    await expect.element(shown).not.toHaveAccessibleName(chosen);
+    await expect.element(timeLost).toBeVisible();
+    await expect.element(shown).toHaveAccessibleName(chosen);
     fullMonth = -1;
     await returnToPage();
+    await expect.element(timeLost).not.toBeInTheDocument();
     await expect.element(shown).toHaveAccessibleName(chosen);
   });
 

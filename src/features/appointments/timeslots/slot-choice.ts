@@ -86,10 +86,11 @@ export class SlotChoice {
       const isInView = ({ startUtc }: GroupedTimeslot) =>
         isSamePeriod('month', startUtc, previous.value);
       const before = previous.source.slots ?? [];
-      // A chosen time that was lost can be free again.
-      const chosen = untracked(this.chosenSlot)?.startUtc;
-      if (chosen && !before.some(({ startUtc }) => +startUtc === +chosen)) return chosen;
-      const stays = slots.some(isInView) || (before.length > 0 && !before.some(isInView));
+      // A chosen time can be free again, so its loss moves nothing.
+      const stays =
+        !!untracked(this.choice) ||
+        slots.some(isInView) ||
+        (before.length > 0 && !before.some(isInView));
       return (!stays && first) || previous.value;
     },
   });

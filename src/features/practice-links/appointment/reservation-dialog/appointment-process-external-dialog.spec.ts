@@ -132,7 +132,7 @@ describe('reservation of a newcomer', () => {
     );
     comeBackAfter(0);
     await expect.element(text('no longer available')).toBeVisible();
-    // The month of the taken time has no others, so the calendar has gone back to the present one.
+    await button('Previous month').click();
     await freeDays.last().click();
     await button(/^\d\d:\d\d/)
       .last()
