@@ -105,6 +105,11 @@ describe('InvoiceView', () => {
     ['made after one that failed', true, [failed, reminder, paid, reminder]],
     ['made after a booked one was returned', true, [paid, booked, failed, paid, reminder]],
     ['of the rest', true, [{ paidAmount: 40 }, { ...paid, paidAmount: 40 }, { paidAmount: 40 }]],
+    [
+      'of what was added after all had been paid',
+      true,
+      [booked, { ...booked, grossAmount: 150 }, { ...booked, ...paid, grossAmount: 150 }],
+    ],
     ['booked', false, [paid, booked]],
     ['booked, before the total has grown', false, [paid, booked, { ...booked, grossAmount: 120 }]],
     ['booked, but for the fee of a reminder that crossed it', false, [paid, reminder, withFee]],

@@ -44,18 +44,22 @@ export class InvoiceView {
     this.userDidPayViaKalmioAndPaymentFailed =
       !this.anyAlreadyPaidViaKalmio && this.anyPaymentFailed && !this.mostRecent.isPaid;
     const oldestFirst = sortBy(versions, ({ createdUtc }) => Date.parse(createdUtc));
-    const sinceFailure = oldestFirst.slice(
-      oldestFirst.findLastIndex(({ lastPaymentSuccessful }) => lastPaymentSuccessful === false) + 1,
+    const lastFailure = oldestFirst.findLastIndex(
+      ({ lastPaymentSuccessful }) => lastPaymentSuccessful === false,
     );
-    const payment = sinceFailure.find(({ alreadyPaidViaKalmio }) => alreadyPaidViaKalmio);
+    const payment = oldestFirst.findIndex(
+      ({ alreadyPaidViaKalmio }, index) => alreadyPaidViaKalmio && index > lastFailure,
+    );
     // The version that tells of the payment may have booked it already.
-    const before = oldestFirst[oldestFirst.findIndex((one) => one === payment) - 1] ?? payment;
+    const before = oldestFirst[payment - 1] ?? oldestFirst[payment];
     this.isPaymentPending =
-      !!payment &&
-      !sinceFailure.some(
-        ({ grossAmount, paidAmount }) =>
-          paidAmount >= grossAmount || paidAmount > before.paidAmount,
-      ) &&
+      payment >= 0 &&
+      !oldestFirst
+        .slice(payment)
+        .some(
+          ({ grossAmount, paidAmount }) =>
+            paidAmount >= grossAmount || paidAmount > before.paidAmount,
+        ) &&
       !this.anyCanceled;
     this.shouldBePaid =
       this.mostRecent.isInvoice &&
