@@ -149,6 +149,10 @@ describe('appointment process dialog', () => {
     await expect.element(expected).toBeVisible();
   });
 
+  /** The grid shows some days of the months before and after, too. */
+  const freeDayOf = (month: string) =>
+    button(new RegExp(`${month.split(' ')[0]} \\d+, available`)).first();
+
   it('stays at the month to which the owner has paged, unless another vet has no time then', async () => {
     const isSeen = ({ employeeName, startUtc }: AppointmentTimeSlotModel) =>
       employeeName !== 'Dr Emily Hart' || Date.parse(startUtc) < Date.now() + 7 * DAY_MS;
@@ -158,8 +162,8 @@ describe('appointment process dialog', () => {
     const present = shown.element().ariaLabel;
     await nextMonth.click();
     await expect.element(shown).not.toHaveAccessibleName(present ?? '');
-    await expect.element(freeDays.first()).toBeVisible();
-    const paged = shown.element().ariaLabel;
+    const paged = shown.element().ariaLabel ?? '';
+    await expect.element(freeDayOf(paged)).toBeVisible();
     for (const [employee, month] of [
       ['Dr Oliver Reed', paged],
       ['Dr Emily Hart', present],
@@ -169,6 +173,44 @@ describe('appointment process dialog', () => {
       await next.click();
       await expect.element(shown).toHaveAccessibleName(month ?? '');
     }
+  });
+
+  it('shows the first free time again after that of a vet who has none before', async () => {
+    const change = (slot: AppointmentTimeSlotModel) =>
+      slot.employeeName === 'Dr Emily Hart' ? inTwoMonths(slot) : slot;
+    await open({}, async () => changeOffer((slots) => slots.map(change)));
+    await giveReason();
+    const shown = page.getByRole('grid');
+    const first = shown.element().ariaLabel ?? '';
+    await back.click();
+    await choose('Who would you like to see?', 'Dr Emily Hart');
+    await next.click();
+    await expect.element(shown).not.toHaveAccessibleName(first);
+    await back.click();
+    await choose('Who would you like to see?', 'Anyone available');
+    await next.click();
+    await expect.element(shown).toHaveAccessibleName(first);
+  });
+
+  it('stays at the month in view when that loses its last free time', async () => {
+    let fullMonth = -1;
+    const isFree = ({ startUtc }: AppointmentTimeSlotModel) =>
+      new Date(startUtc).getMonth() !== fullMonth;
+    await open({}, async () => changeOffer((slots) => slots.filter(isFree)));
+    await giveReason();
+    const shown = page.getByRole('grid');
+    const first = shown.element().ariaLabel ?? '';
+    await nextMonth.click();
+    await expect.element(shown).not.toHaveAccessibleName(first);
+    const month = shown.element().ariaLabel ?? '';
+    await expect.element(freeDayOf(month)).toBeVisible();
+    fullMonth = new Date(`1 ${month}`).getMonth();
+    await returnToPage();
+    await expect.element(freeDayOf(month)).not.toBeInTheDocument();
+    await expect.element(shown).toHaveAccessibleName(month);
+    await back.click();
+    await next.click();
+    await expect.element(shown).toHaveAccessibleName(first);
   });
 
   it('stays at the month of a chosen time while that is not free', async () => {

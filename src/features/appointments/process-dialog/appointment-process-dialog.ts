@@ -201,6 +201,7 @@ export default class AppointmentProcessDialogComponent extends DialogBase {
   protected readonly slotChoice = new SlotChoice(
     this.times.offer.value,
     () => this.patients.selectedIds().length,
+    () => this.currentStep() === this.stepNumber(AppointmentStep.Timeslot),
   );
 
   protected readonly allRequiredFieldsFilled = signal(false);

@@ -74,34 +74,41 @@ export class SlotChoice {
   /** The chosen time has passed or is no longer free. */
   readonly isChoiceLost = computed(() => !!this.choice() && !this.chosenSlot());
 
+  /** The owner has paged to it. Like the reason, it belongs to the present options. */
+  private readonly pagedMonth = linkedSignal({
+    source: this.options,
+    computation: (): Date | undefined => undefined,
+  });
   /**
-   * The calendar's, which the owner can change. It opens at the first free time that is known, and goes there when the month
-   * in view has lost all of its own, or when none was known.
+   * The calendar's. Each time its step opens, it is the month to which the owner has paged, if that has free times, or else
+   * that of the first free time. Nothing moves it while somebody looks at it, unless no time was known.
    */
-  readonly month = linkedSignal<{ offer?: Offer; slots?: readonly GroupedTimeslot[] }, Date>({
-    source: () => ({ offer: this.options(), slots: this.calendarSlots() }),
-    computation: ({ offer, slots = [] }, previous) => {
+  readonly month = linkedSignal<{ isOpen: boolean; slots: readonly GroupedTimeslot[] }, Date>({
+    source: () => ({ isOpen: this.isCalendarOpen(), slots: this.calendarSlots() ?? [] }),
+    computation: ({ isOpen, slots }, previous) => {
       const first = sortBy(slots, ({ startUtc }) => startUtc).at(0)?.startUtc;
-      if (!previous || previous.source.offer !== offer) return first ?? new Date();
-      const isInView = ({ startUtc }: GroupedTimeslot) =>
-        isSamePeriod('month', startUtc, previous.value);
-      const before = previous.source.slots ?? [];
-      // A chosen time can be free again, so its loss moves nothing.
-      const stays =
-        !!untracked(this.choice) ||
-        slots.some(isInView) ||
-        (before.length > 0 && !before.some(isInView));
-      return (!stays && first) || previous.value;
+      const staysOpen = isOpen && previous?.source.isOpen;
+      if (staysOpen && (previous.source.slots.length || !first)) return previous.value;
+      const paged = untracked(this.pagedMonth);
+      const hasTimes =
+        paged && slots.some(({ startUtc }) => isSamePeriod('month', startUtc, paged));
+      return (hasTimes ? paged : first) ?? new Date();
     },
   });
 
   constructor(
     private readonly offer: () => Offer | undefined,
     private readonly numberOfPatients: () => number,
+    private readonly isCalendarOpen: () => boolean,
   ) {}
 
   choose(slot: CalendarTimeSlot): void {
     this.choice.set(slot);
+  }
+
+  showMonth(month: Date): void {
+    this.pagedMonth.set(month);
+    this.month.set(month);
   }
 
   /** The backend has refused the chosen time, with every employee. */

@@ -132,7 +132,6 @@ describe('reservation of a newcomer', () => {
     );
     comeBackAfter(0);
     await expect.element(text('no longer available')).toBeVisible();
-    await button('Previous month').click();
     await freeDays.last().click();
     await button(/^\d\d:\d\d/)
       .last()

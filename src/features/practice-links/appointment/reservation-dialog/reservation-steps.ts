@@ -109,6 +109,7 @@ export class ReservationStepsComponent {
   protected readonly slotChoice = new SlotChoice(
     this.times.offer.value,
     this.newcomer.numberOfPatients,
+    () => this.$currentStepIndex() === Step.Time,
   );
   /** The next reservation must wait for it: the former one may still hold the very same slots. */
   private readonly cancelling = new SaveState();
