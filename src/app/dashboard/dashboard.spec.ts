@@ -11,6 +11,7 @@ import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { PatientModel } from '#core/models/patients/patient-model';
 import { provideDesignSystemForTest } from '#design-system/testing/provide-design-system';
 import { FailureNotice } from '../error-page/failure-notice';
+import { comeBackAfter } from '../testing/passing-time';
 import { startApp } from '../testing/start-app';
 import DashboardComponent from './dashboard';
 
@@ -60,6 +61,18 @@ describe('dashboard frame', () => {
     await app.openPage('/dashboard/emergency');
     await expect.poll(() => load.mock.settledResults.at(0)?.type).toBe('rejected');
     expect(notice).not.toHaveBeenCalled();
+  });
+
+  it('loads the practices for an emergency again after a failure', async () => {
+    const app = await startApp();
+    const service = TestBed.inject(VeterinarianService);
+    const load = vi.spyOn(service, 'getVeterinarianList');
+    await setFaults({ failingPath: '/api/veterinarians/list', failingStatus: 500 });
+    await app.openPage('/dashboard/help');
+    await expect.poll(() => load.mock.settledResults.at(0)?.type).toBe('rejected');
+    await setFaults({});
+    comeBackAfter(0);
+    await expect.poll(() => service.lastVeterinarianList?.referencedVeterinarians).toBeTruthy();
   });
 
   it('follows the pets also when the first list could not be read', async () => {

@@ -95,10 +95,12 @@ export default class DashboardComponent {
 
   constructor() {
     const veterinarianService = inject(VeterinarianService);
+    const idle = onIdle();
     // An emergency without a connection needs the practices' numbers, too.
-    void onIdle()
-      .then(() => quietly(() => veterinarianService.getVeterinarianList()))
-      .catch(() => undefined);
+    new LoadedData(async () => {
+      await idle;
+      return quietly(() => veterinarianService.getVeterinarianList());
+    }).keepCurrent();
   }
 
   protected itemPressed(item: NavigationItem): void {
