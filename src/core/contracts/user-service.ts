@@ -41,6 +41,8 @@ export abstract class UserService {
   abstract onFeatureSettingsChanged(): Observable<FeatureSettingsUpdateModel | null>;
   abstract updateAddress(address: AddressDto): Observable<void>;
   abstract getUserSettings(): Promise<UserSettingsDto>;
+  /** The latest answer of `getUserSettings`, for an emergency without a connection. */
+  abstract readonly lastUserSettings?: UserSettingsDto;
   abstract saveUserSettings(settings: NotificationSettings): Observable<void>;
   abstract validateRequiredUserFields(user: UserDto | null): boolean;
   abstract validateRequiredAddressFields(address: AddressDto | null): boolean;

@@ -51,6 +51,7 @@ export class DefaultUserService extends UserService {
   );
   private readonly notificationSettingsChanged$ = new Subject<NotificationSettings>();
   private readonly profileRequests = new RequestOrder();
+  lastUserSettings?: UserSettingsDto;
 
   constructor() {
     super();
@@ -206,7 +207,10 @@ export class DefaultUserService extends UserService {
   }
 
   async getUserSettings(): Promise<UserSettingsDto> {
-    return this.session.promise((...session) => this.userBackendService.getSettings(...session));
+    this.lastUserSettings = await this.session.promise((...session) =>
+      this.userBackendService.getSettings(...session),
+    );
+    return this.lastUserSettings;
   }
 
   saveUserSettings(settings: NotificationSettings): Observable<void> {

@@ -3,6 +3,7 @@ import { page, userEvent } from 'vitest/browser';
 import { refuse } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { PatientService } from '#core/contracts/patient-service';
+import { UserService } from '#core/contracts/user-service';
 import { PatientModel } from '#core/models/patients/patient-model';
 import ChocolateCalculatorComponent from './chocolate-calculator';
 import { ChocolateCalculatorService } from './chocolate-calculator-service';
@@ -43,6 +44,16 @@ describe('chocolate calculator', () => {
     await expect.element(page.getByText(text)).toBeVisible();
     await amount.fill(`${grams}0`);
     await expect.element(result).not.toBeInTheDocument();
+  });
+
+  it('still asks for pounds when the settings can no longer be loaded', async () => {
+    const app = await startApp();
+    await TestBed.inject(UserService).getUserSettings();
+    await refuse('/api/*');
+    app.openDialog(ChocolateCalculatorComponent);
+    await enter('20', '200', /Milk/);
+    await calculate.click();
+    await expect.element(page.getByText(/about 50.706 mg.*life-threatening/)).toBeVisible();
   });
 
   it('rates every amount on a threshold as high, and none below it', async () => {

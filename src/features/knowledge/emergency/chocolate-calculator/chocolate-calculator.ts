@@ -93,7 +93,9 @@ export default class ChocolateCalculatorComponent extends DialogBase {
     async () => this.knownPatients() ?? quietly(() => this.patientService.getPatientsWithFilter()),
   );
   protected readonly usesPounds = computed(
-    () => !!this.userSettings.value()?.usesPoundsInsteadOfKilograms,
+    () =>
+      !!(this.userSettings.value() ?? this.userService.lastUserSettings)
+        ?.usesPoundsInsteadOfKilograms,
   );
 
   protected readonly formGroup = new FormGroup({
