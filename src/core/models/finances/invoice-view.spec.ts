@@ -96,6 +96,8 @@ describe('InvoiceView', () => {
   const failed = { lastPaymentSuccessful: false };
   const reminder = { dunningStateId: Level1, isDunningLetter: true };
   const booked = { paidAmount: 100, paymentWasReceivedByVet: true };
+  const atDesk = { paidAmount: 100 };
+  const grown = { ...atDesk, grossAmount: 150 };
   const withFee = { ...reminder, grossAmount: 105, paidAmount: 100 };
 
   it.each<[what: string, isPaymentPending: boolean, changes: Partial<InvoiceDto>[]]>([
@@ -105,11 +107,7 @@ describe('InvoiceView', () => {
     ['made after one that failed', true, [failed, reminder, paid, reminder]],
     ['made after a booked one was returned', true, [paid, booked, failed, paid, reminder]],
     ['of the rest', true, [{ paidAmount: 40 }, { ...paid, paidAmount: 40 }, { paidAmount: 40 }]],
-    [
-      'of what was added after all had been paid',
-      true,
-      [booked, { ...booked, grossAmount: 150 }, { ...booked, ...paid, grossAmount: 150 }],
-    ],
+    ['of what came after all was paid', true, [atDesk, grown, { ...grown, ...paid }]],
     ['booked', false, [paid, booked]],
     ['booked, before the total has grown', false, [paid, booked, { ...booked, grossAmount: 120 }]],
     ['booked, but for the fee of a reminder that crossed it', false, [paid, reminder, withFee]],

@@ -44,18 +44,17 @@ export class InvoiceView {
     this.userDidPayViaKalmioAndPaymentFailed =
       !this.anyAlreadyPaidViaKalmio && this.anyPaymentFailed && !this.mostRecent.isPaid;
     const oldestFirst = sortBy(versions, ({ createdUtc }) => Date.parse(createdUtc));
-    const lastFailure = oldestFirst.findLastIndex(
-      ({ lastPaymentSuccessful }) => lastPaymentSuccessful === false,
+    const sinceFailure = oldestFirst.slice(
+      oldestFirst.findLastIndex(({ lastPaymentSuccessful }) => lastPaymentSuccessful === false) + 1,
     );
-    const payment = oldestFirst.findIndex(
-      ({ alreadyPaidViaKalmio }, index) => alreadyPaidViaKalmio && index > lastFailure,
-    );
+    const payment = sinceFailure.find(({ alreadyPaidViaKalmio }) => alreadyPaidViaKalmio);
+    const paidIn = oldestFirst.findIndex((one) => one === payment);
     // The version that tells of the payment may have booked it already.
-    const before = oldestFirst[payment - 1] ?? oldestFirst[payment];
+    const before = oldestFirst[paidIn - 1] ?? payment;
     this.isPaymentPending =
-      payment >= 0 &&
+      !!payment &&
       !oldestFirst
-        .slice(payment)
+        .slice(paidIn)
         .some(
           ({ grossAmount, paidAmount }) =>
             paidAmount >= grossAmount || paidAmount > before.paidAmount,
