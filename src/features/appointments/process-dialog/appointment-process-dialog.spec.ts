@@ -153,7 +153,7 @@ describe('appointment process dialog', () => {
   const freeDayOf = (month: string) =>
     button(new RegExp(`${month.split(' ')[0]} \\d+, available`)).first();
 
-  it('stays at the month to which the owner has paged, unless another vet has no time then', async () => {
+  it('stays at the month to which the owner has paged, until another vet has no time then', async () => {
     const isSeen = ({ employeeName, startUtc }: AppointmentTimeSlotModel) =>
       employeeName !== 'Dr Emily Hart' || Date.parse(startUtc) < Date.now() + 7 * DAY_MS;
     await open({}, async () => changeOffer((slots) => slots.filter(isSeen)));
@@ -167,6 +167,7 @@ describe('appointment process dialog', () => {
     for (const [employee, month] of [
       ['Dr Oliver Reed', paged],
       ['Dr Emily Hart', present],
+      ['Dr Oliver Reed', present],
     ]) {
       await back.click();
       await choose('Who would you like to see?', employee ?? '');

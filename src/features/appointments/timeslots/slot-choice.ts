@@ -1,8 +1,7 @@
-import { computed, inject, linkedSignal, signal, untracked } from '@angular/core';
+import { computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import type { AppointmentOptionsModel } from '#api/appointment-records';
 import { isSamePeriod } from '#base/dates/calendar';
 import { PassingTime } from '#base/dates/passing-time';
-import { sortBy } from '#base/lists';
 import type { CalendarTimeSlot } from '#design-system/appointments-calendar/calendar-time-slots';
 import { LanguageService } from '#i18n/language-service';
 import { ANY_EMPLOYEE, formatReasonSubtitle, type ReasonData } from '../reason/reason-data';
@@ -74,47 +73,44 @@ export class SlotChoice {
   /** The chosen time has passed or is no longer free. */
   readonly isChoiceLost = computed(() => !!this.choice() && !this.chosenSlot());
 
-  /** The owner has paged to it. Like the reason, it belongs to the present options. */
-  private readonly pagedMonth = linkedSignal({
-    source: this.options,
-    computation: (): Date | undefined => undefined,
-  });
-  /**
-   * The calendar's. Each time its step opens, it is the month to which the owner has paged, if that has free times, or else
-   * that of the first free time. Nothing moves it while somebody looks at it, unless no time was known.
-   */
-  readonly month = linkedSignal<{ isOpen: boolean; slots: readonly GroupedTimeslot[] }, Date>({
-    source: () => ({ isOpen: this.isCalendarOpen(), slots: this.calendarSlots() ?? [] }),
-    computation: ({ isOpen, slots }, previous) => {
-      const first = sortBy(slots, ({ startUtc }) => startUtc).at(0)?.startUtc;
-      const staysOpen = isOpen && previous?.source.isOpen;
-      if (staysOpen && (previous.source.slots.length || !first)) return previous.value;
-      const paged = untracked(this.pagedMonth);
-      const hasTimes =
-        paged && slots.some(({ startUtc }) => isSamePeriod('month', startUtc, paged));
-      return (hasTimes ? paged : first) ?? new Date();
-    },
-  });
+  /** The calendar's. */
+  readonly month = linkedSignal({ source: this.options, computation: () => new Date() });
+  private hasPaged = false;
 
   constructor(
     private readonly offer: () => Offer | undefined,
     private readonly numberOfPatients: () => number,
-    private readonly isCalendarOpen: () => boolean,
-  ) {}
+    isCalendarOpen: () => boolean,
+  ) {
+    // Nothing else moves the calendar while somebody looks at it, or a tap could meet another day.
+    const showsTimes = computed(() => isCalendarOpen() && !!this.calendarSlots()?.length);
+    effect(() => {
+      if (showsTimes()) untracked(() => this.openMonth());
+    });
+  }
 
   choose(slot: CalendarTimeSlot): void {
     this.choice.set(slot);
   }
 
   showMonth(month: Date): void {
-    this.pagedMonth.set(month);
     this.month.set(month);
+    this.hasPaged = true;
   }
 
   /** The backend has refused the chosen time, with every employee. */
   dropTaken(): void {
     const taken = this.chosenSlot()?.slotGroups.map(({ slots }) => slots[0].slotId) ?? [];
     this.takenSlotIds.update((former) => [...former, ...taken]);
+  }
+
+  /** Shows the first free time, unless the owner has paged to the month or chosen a time there, and some are free. */
+  private openMonth(): void {
+    const starts = (this.calendarSlots() ?? []).map(({ startUtc }) => startUtc);
+    const hasTimes = starts.some((start) => isSamePeriod('month', start, this.month()));
+    if (hasTimes && (this.hasPaged || this.chosenSlot())) return;
+    this.hasPaged = false;
+    this.month.set(new Date(Math.min(...starts.map(Number))));
   }
 
   private findSlots(numberOfPatients: number): GroupedTimeslot[] | undefined {
