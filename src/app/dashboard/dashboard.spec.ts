@@ -32,7 +32,11 @@ describe('dashboard frame', () => {
         },
         {
           provide: UserService,
-          useValue: { onUserUpdate: () => of(null), onUserAvatar: () => of(null) },
+          useValue: {
+            onUserUpdate: () => of(null),
+            onUserAvatar: () => of(null),
+            getUserSettings: async () => null,
+          },
         },
         { provide: VeterinarianService, useValue: { getVeterinarianList: async () => null } },
       ],

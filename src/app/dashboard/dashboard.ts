@@ -96,10 +96,15 @@ export default class DashboardComponent {
   constructor() {
     const veterinarianService = inject(VeterinarianService);
     const idle = onIdle();
-    // An emergency without a connection needs the practices' numbers, too.
+    // An emergency without a connection needs the practices' numbers, and the unit for the dose of chocolate.
     new LoadedData(async () => {
       await idle;
-      return quietly(() => veterinarianService.getVeterinarianList());
+      return quietly(() =>
+        Promise.all([
+          veterinarianService.getVeterinarianList(),
+          this.userService.getUserSettings(),
+        ]),
+      );
     }).keepCurrent();
   }
 

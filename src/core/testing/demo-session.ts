@@ -1,5 +1,6 @@
 import { provideHttpClientTesting } from '@angular/common/http/testing';
 import type { EnvironmentProviders, Provider } from '@angular/core';
+import { NEVER } from 'rxjs';
 import type { SessionToken } from '#api/rest-backend-service';
 import { provideDemoBackend } from '#api/testing/demo-backend';
 import { ANY_ID, API, logIn } from '#api/testing/demo-world';
@@ -13,7 +14,14 @@ export function provideDemoSession(): (Provider | EnvironmentProviders)[] {
   token = null;
   return [
     provideDemoBackend(),
-    { provide: LoginService, useValue: { getToken: () => token, getClientId: async () => ANY_ID } },
+    {
+      provide: LoginService,
+      useValue: {
+        getToken: () => token,
+        getClientId: async () => ANY_ID,
+        onUserLoginChanged: () => NEVER,
+      },
+    },
     {
       provide: CONFIG,
       useValue: {
@@ -36,7 +44,11 @@ export function provideFakeBackend(): (Provider | EnvironmentProviders)[] {
     provideHttpClientTesting(),
     {
       provide: LoginService,
-      useValue: { getToken: () => 'token', getClientId: async () => ANY_ID },
+      useValue: {
+        getToken: () => 'token',
+        getClientId: async () => ANY_ID,
+        onUserLoginChanged: () => NEVER,
+      },
     },
   ];
 }

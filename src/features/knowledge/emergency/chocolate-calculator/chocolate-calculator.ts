@@ -87,15 +87,16 @@ export default class ChocolateCalculatorComponent extends DialogBase {
     this.chocolateCalculatorService.getChocolateSelectItems();
 
   protected readonly userSettings = new LoadedData(
-    async () => this.knownSettings() ?? quietly(() => this.userService.getUserSettings()),
+    async () =>
+      this.knownSettings() ??
+      this.userService.lastUserSettings ??
+      quietly(() => this.userService.getUserSettings()),
   );
   private readonly patients = new LoadedData(
     async () => this.knownPatients() ?? quietly(() => this.patientService.getPatientsWithFilter()),
   );
   protected readonly usesPounds = computed(
-    () =>
-      !!(this.userSettings.value() ?? this.userService.lastUserSettings)
-        ?.usesPoundsInsteadOfKilograms,
+    () => !!this.userSettings.value()?.usesPoundsInsteadOfKilograms,
   );
 
   protected readonly formGroup = new FormGroup({
