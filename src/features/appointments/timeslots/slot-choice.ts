@@ -104,13 +104,14 @@ export class SlotChoice {
     this.takenSlotIds.update((former) => [...former, ...taken]);
   }
 
-  /** Shows the first free time, unless the owner has paged to the month or chosen a time there, and some are free. */
+  /** Stays at a month with free times if the owner has paged to it or has chosen a time. */
   private openMonth(): void {
+    const chosen = this.chosenSlot()?.startUtc;
     const starts = (this.calendarSlots() ?? []).map(({ startUtc }) => startUtc);
     const hasTimes = starts.some((start) => isSamePeriod('month', start, this.month()));
-    if (hasTimes && (this.hasPaged || this.chosenSlot())) return;
+    if (hasTimes && (this.hasPaged || chosen)) return;
     this.hasPaged = false;
-    this.month.set(new Date(Math.min(...starts.map(Number))));
+    this.month.set(chosen ?? new Date(Math.min(...starts.map(Number))));
   }
 
   private findSlots(numberOfPatients: number): GroupedTimeslot[] | undefined {
