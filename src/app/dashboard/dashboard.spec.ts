@@ -32,11 +32,7 @@ describe('dashboard frame', () => {
         },
         {
           provide: UserService,
-          useValue: {
-            onUserUpdate: () => of(null),
-            onUserAvatar: () => of(null),
-            getUserSettings: async () => null,
-          },
+          useValue: { onUserUpdate: () => of(null), onUserAvatar: () => of(null) },
         },
         { provide: VeterinarianService, useValue: { getVeterinarianList: async () => null } },
       ],

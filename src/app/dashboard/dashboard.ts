@@ -96,15 +96,10 @@ export default class DashboardComponent {
   constructor() {
     const veterinarianService = inject(VeterinarianService);
     const idle = onIdle();
-    // An emergency without a connection needs the practices' numbers, and the unit for the dose of chocolate.
+    // An emergency without a connection needs the practices' numbers, too.
     new LoadedData(async () => {
       await idle;
-      return quietly(() =>
-        Promise.all([
-          veterinarianService.getVeterinarianList(),
-          this.userService.getUserSettings(),
-        ]),
-      );
+      return quietly(() => veterinarianService.getVeterinarianList());
     }).keepCurrent();
   }
 

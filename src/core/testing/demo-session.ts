@@ -1,6 +1,5 @@
 import { provideHttpClientTesting } from '@angular/common/http/testing';
 import type { EnvironmentProviders, Provider } from '@angular/core';
-import { NEVER } from 'rxjs';
 import type { SessionToken } from '#api/rest-backend-service';
 import { provideDemoBackend } from '#api/testing/demo-backend';
 import { ANY_ID, API, logIn } from '#api/testing/demo-world';
@@ -14,14 +13,7 @@ export function provideDemoSession(): (Provider | EnvironmentProviders)[] {
   token = null;
   return [
     provideDemoBackend(),
-    {
-      provide: LoginService,
-      useValue: {
-        getToken: () => token,
-        getClientId: async () => ANY_ID,
-        onUserLoginChanged: () => NEVER,
-      },
-    },
+    { provide: LoginService, useValue: { getToken: () => token, getClientId: async () => ANY_ID } },
     {
       provide: CONFIG,
       useValue: {
@@ -44,11 +36,7 @@ export function provideFakeBackend(): (Provider | EnvironmentProviders)[] {
     provideHttpClientTesting(),
     {
       provide: LoginService,
-      useValue: {
-        getToken: () => 'token',
-        getClientId: async () => ANY_ID,
-        onUserLoginChanged: () => NEVER,
-      },
+      useValue: { getToken: () => 'token', getClientId: async () => ANY_ID },
     },
   ];
 }

@@ -59,8 +59,6 @@ export class DefaultUserService extends UserService {
     this.onUserUpdate$
       .pipe(filter(notNull))
       .subscribe(({ darkTheme }) => themeService.setUserPreferenceForDarkScheme(darkTheme));
-    // The next owner may weigh in another unit.
-    this.loginService.onUserLoginChanged().subscribe(() => (this.lastUserSettings = undefined));
   }
 
   onAddressChanged = () => this.addressChanged$.asObservable();

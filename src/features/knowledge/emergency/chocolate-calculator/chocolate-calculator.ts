@@ -87,16 +87,15 @@ export default class ChocolateCalculatorComponent extends DialogBase {
     this.chocolateCalculatorService.getChocolateSelectItems();
 
   protected readonly userSettings = new LoadedData(
-    async () =>
-      this.knownSettings() ??
-      this.userService.lastUserSettings ??
-      quietly(() => this.userService.getUserSettings()),
+    async () => this.knownSettings() ?? quietly(() => this.userService.getUserSettings()),
   );
   private readonly patients = new LoadedData(
     async () => this.knownPatients() ?? quietly(() => this.patientService.getPatientsWithFilter()),
   );
   protected readonly usesPounds = computed(
-    () => !!this.userSettings.value()?.usesPoundsInsteadOfKilograms,
+    () =>
+      !!(this.userSettings.value() ?? this.userService.lastUserSettings)
+        ?.usesPoundsInsteadOfKilograms,
   );
 
   protected readonly formGroup = new FormGroup({
