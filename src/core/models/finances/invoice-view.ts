@@ -51,14 +51,13 @@ export class InvoiceView {
     const paidIn = oldestFirst.findIndex((one) => one === payment);
     // The version that tells of the payment may have booked it already.
     const before = oldestFirst[paidIn - 1] ?? payment;
+    const sincePayment = oldestFirst.slice(paidIn);
     this.isPaymentPending =
       !!payment &&
-      !oldestFirst
-        .slice(paidIn)
-        .some(
-          ({ grossAmount, paidAmount }) =>
-            paidAmount >= grossAmount || paidAmount > before.paidAmount,
-        ) &&
+      !sincePayment.some(
+        ({ grossAmount, paidAmount }) =>
+          paidAmount >= grossAmount || paidAmount > before.paidAmount,
+      ) &&
       !this.anyCanceled;
     this.shouldBePaid =
       this.mostRecent.isInvoice &&

@@ -193,20 +193,29 @@ describe('appointment process dialog', () => {
     await expect.element(shown).toHaveAccessibleName(first);
   });
 
-  it('stays at the month in view when that loses its last free time', async () => {
-    let fullMonth = -1;
+  /** The returned function takes a month's free times out of the offer, and gives back those of the one before. */
+  async function openCalendar(): Promise<(month: string) => Promise<void>> {
+    let fullMonth = '';
+    const { format } = new Intl.DateTimeFormat('en', { month: 'long', year: 'numeric' });
     const isFree = ({ startUtc }: AppointmentTimeSlotModel) =>
-      new Date(startUtc).getMonth() !== fullMonth;
+      format(new Date(startUtc)) !== fullMonth;
     await open({}, async () => changeOffer((slots) => slots.filter(isFree)));
     await giveReason();
+    return (month) => {
+      fullMonth = month;
+      return returnToPage();
+    };
+  }
+
+  it('stays at the month in view when that loses its last free time', async () => {
+    const fillMonth = await openCalendar();
     const shown = page.getByRole('grid');
     const first = shown.element().ariaLabel ?? '';
     await nextMonth.click();
     await expect.element(shown).not.toHaveAccessibleName(first);
     const month = shown.element().ariaLabel ?? '';
     await expect.element(freeDayOf(month)).toBeVisible();
-    fullMonth = new Date(`1 ${month}`).getMonth();
-    await returnToPage();
+    await fillMonth(month);
     await expect.element(freeDayOf(month)).not.toBeInTheDocument();
     await expect.element(shown).toHaveAccessibleName(month);
     await back.click();
@@ -215,20 +224,14 @@ describe('appointment process dialog', () => {
   });
 
   it('stays at the month of a chosen time while that is not free', async () => {
-    let fullMonth = -1;
-    const isFree = ({ startUtc }: AppointmentTimeSlotModel) =>
-      new Date(startUtc).getMonth() !== fullMonth;
-    await open({}, async () => changeOffer((slots) => slots.filter(isFree)));
-    await giveReason();
+    const fillMonth = await openCalendar();
     await pickTime();
     const shown = page.getByRole('grid');
     const chosen = shown.element().ariaLabel ?? '';
-    fullMonth = new Date(`1 ${chosen}`).getMonth();
-    await returnToPage();
+    await fillMonth(chosen);
     await expect.element(timeLost).toBeVisible();
     await expect.element(shown).toHaveAccessibleName(chosen);
-    fullMonth = -1;
-    await returnToPage();
+    await fillMonth('');
     await expect.element(timeLost).not.toBeInTheDocument();
     await expect.element(shown).toHaveAccessibleName(chosen);
   });
