@@ -51,12 +51,13 @@ type Device = Awaited<ReturnType<ReturnType<typeof startWorld>['logIn']>>;
 const patientId = PatientId.mimi;
 const medicalData = `api/patient/medical-data`;
 
-/** At the first free time, for which the practice has two employees. */
+/** At a day's first free time, for which the practice has two employees. A later one may be contested. */
 async function book(device: Device, ...taskIds: readonly string[]): Promise<void> {
   const veterinarianId = PracticeId.park;
+  const midnight = Math.floor(Date.now() / DAY) * DAY;
   const range = {
-    startUtc: instant(Date.now() + 30 * DAY),
-    endUtc: instant(Date.now() + 40 * DAY),
+    startUtc: instant(midnight + 30 * DAY),
+    endUtc: instant(midnight + 40 * DAY),
   };
   const wish = { veterinarianId, patientIds: [patientId], appointmentsToIgnore: [], ...range };
   const options: AppointmentOptionsModel = await device('POST', 'api/appointments/options', wish);
