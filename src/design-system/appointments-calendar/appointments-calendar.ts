@@ -92,10 +92,12 @@ export class KuiAppointmentsCalendarComponent {
       const shown = previous ? month : (untracked(this.selected)?.startUtc ?? month);
       return dayjs(shown).startOf('month').toDate();
     },
+    // The caller gives back the month to which the owner has moved.
+    equal: (one, other) => one.getTime() === other.getTime(),
   });
   protected readonly weeks = computed(() => calendarWeeks(this.viewMonth(), this.weekStartDay()));
 
-  /** The index of the open week: that of the selected slot, or else the same index from month to month. */
+  /** The index of the open week: that of the selected slot, or else none when the caller shows another month. */
   protected readonly selectedWeekIndex = linkedSignal<
     { weeks: Date[][]; day: string | null },
     number | null
@@ -104,7 +106,9 @@ export class KuiAppointmentsCalendarComponent {
     computation: ({ weeks, day }, previous) =>
       day
         ? weeks.findIndex((week) => week.some((date) => toDateKey(date) === day))
-        : (previous?.value ?? null),
+        : previous?.source.weeks === weeks
+          ? previous.value
+          : null,
   });
 
   private readonly slots = computed(() => slotsByDay(this.timeSlots() ?? []));
@@ -234,8 +238,11 @@ export class KuiAppointmentsCalendarComponent {
       : 'text-subtle dark:text-subtle-dark';
   }
 
+  /** Without a selected slot, the open week keeps its index. */
   private showMonth(month: Dayjs): void {
+    const week = this.selectedWeekIndex();
     this.viewMonth.set(month.startOf('month').toDate());
+    if (!this.selected()) this.selectedWeekIndex.set(week);
     this.monthViewChanged.emit(this.viewMonth());
   }
 

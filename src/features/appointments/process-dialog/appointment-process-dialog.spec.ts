@@ -183,10 +183,12 @@ describe('appointment process dialog', () => {
     await giveReason();
     const shown = page.getByRole('grid');
     const first = shown.element().ariaLabel ?? '';
+    await freeDays.first().click();
     await back.click();
     await choose('Who would you like to see?', 'Dr Emily Hart');
     await next.click();
     await expect.element(shown).not.toHaveAccessibleName(first);
+    await expect.element(page.getByRole('button', { expanded: true })).not.toBeInTheDocument();
     await back.click();
     await choose('Who would you like to see?', 'Anyone available');
     await next.click();
