@@ -84,11 +84,11 @@ test('a lost connection leaves the page in view, and says so', async ({ page, co
   await expect(page.getByRole('heading', { name: 'Help and contact' })).toBeVisible();
 });
 
-test('the practices’ numbers are there without a connection', async ({ page, context }) => {
-  const numbersLoaded = page.waitForResponse('**/api/veterinarians/list*');
+test('the practices’ numbers are there without a connection', async ({ page }) => {
   await logIn(page);
-  await (await numbersLoaded).finished();
-  await context.setOffline(true);
+  await waitForIdleTime(page);
+  // The code stays within reach, as on a phone.
+  await setFaults(page, { noAnswer: true });
   await page.evaluate(() => (location.hash = '#/dashboard/emergency'));
   await expect(page.locator('a[href^="tel:"]').first()).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);

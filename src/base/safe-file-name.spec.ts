@@ -8,6 +8,7 @@ it.each([
   ['Befund 03/2026: "Blut"?.pdf', 'Befund 03-2026 Blut.pdf'],
   ['Rech\u0000nung\r\n.pdf', 'Rechnung.pdf'],
   ['Befund\u202Efdp.exe', 'Befundfdp.exe'],
+  ['Anwendungs\u00ADhinweis.pdf', 'Anwendungshinweis.pdf'],
   ['Ende. . ', 'Ende'],
   ['NUL.pdf', 'NUL_.pdf'],
   ['Nulpe.pdf', 'Nulpe.pdf'],

@@ -1,6 +1,9 @@
 const SEPARATORS = /[/\\]+/g;
-/** Characters that Windows or Android reject, and direction marks that could disguise the real extension. */
-const REFUSED = /[<>:"|?*\p{Cc}\u200E\u200F\u202A-\u202E\u2066-\u2069]/gu;
+/**
+ * Characters that Windows or Android reject, direction marks that could disguise the real extension, and soft hyphens,
+ * for which browsers write "_".
+ */
+const REFUSED = /[<>:"|?*\p{Cc}\u00AD\u200E\u200F\u202A-\u202E\u2066-\u2069]/gu;
 const DOTS = /\.{2,}/g;
 const LEADING = /^[-. ]+/;
 const TRAILING = /[. ]+$/;

@@ -72,7 +72,7 @@ describe('dashboard frame', () => {
     await expect.poll(() => load.mock.settledResults.at(0)?.type).toBe('rejected');
     await setFaults({});
     comeBackAfter(0);
-    await expect.poll(() => service.lastVeterinarianList?.referencedVeterinarians).toBeTruthy();
+    await expect.poll(() => service.lastVeterinarianList()?.referencedVeterinarians).toBeTruthy();
   });
 
   it('follows the pets also when the first list could not be read', async () => {

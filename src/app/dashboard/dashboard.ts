@@ -6,7 +6,6 @@ import { quietly } from '#api/quiet-requests';
 import { CONFIG, type NavigationItem } from '#base/app-environment';
 import { PatientService } from '#core/contracts/patient-service';
 import { UserService } from '#core/contracts/user-service';
-import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { AppAssets } from '#core/models/assets/app-assets';
 import { AppRoutePaths } from '#core/route-paths/app-route-paths';
 import { DashboardRoutePaths } from '#core/route-paths/dashboard-route-paths';
@@ -15,6 +14,7 @@ import { KuiMobileNavComponent } from '#design-system/navigation/mobile-nav';
 import { KuiSideMenuComponent } from '#design-system/navigation/side-menu';
 import { KuiTopNavBarComponent } from '#design-system/navigation/top-nav-bar';
 import { KuiStickyDirective } from '#design-system/page/sticky';
+import { keepEmergencyReady } from '#features/knowledge/emergency/keep-emergency-ready';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { defaultNavigationConfiguration } from './default-navigation-configuration';
 import { PageOutletComponent } from './page-outlet';
@@ -94,13 +94,7 @@ export default class DashboardComponent {
   private readonly moreMenu = viewChild.required(KuiContextMenuComponent);
 
   constructor() {
-    const veterinarianService = inject(VeterinarianService);
-    const idle = onIdle();
-    // An emergency without a connection needs the practices' numbers, too.
-    new LoadedData(async () => {
-      await idle;
-      return quietly(() => veterinarianService.getVeterinarianList());
-    }).keepCurrent();
+    keepEmergencyReady(onIdle());
   }
 
   protected itemPressed(item: NavigationItem): void {

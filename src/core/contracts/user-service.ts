@@ -1,3 +1,4 @@
+import type { Signal } from '@angular/core';
 import { BehaviorSubject, type Observable } from 'rxjs';
 import type { AddressDto, ImageDto, TemporaryImageViewPort } from '#api/shared-records';
 import type {
@@ -42,7 +43,7 @@ export abstract class UserService {
   abstract updateAddress(address: AddressDto): Observable<void>;
   abstract getUserSettings(): Promise<UserSettingsDto>;
   /** The latest answer of `getUserSettings`, for an emergency without a connection. */
-  abstract readonly lastUserSettings?: UserSettingsDto;
+  abstract readonly lastUserSettings: Signal<UserSettingsDto | undefined>;
   abstract saveUserSettings(settings: NotificationSettings): Observable<void>;
   abstract validateRequiredUserFields(user: UserDto | null): boolean;
   abstract validateRequiredAddressFields(address: AddressDto | null): boolean;

@@ -1,3 +1,4 @@
+import type { Signal } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { PracticeProfileDto, VeterinarianDto, VeterinarianListDto } from '#api/veterinarian';
 
@@ -7,7 +8,7 @@ export abstract class VeterinarianService {
   /** The practices with the roles that they have for the owner. */
   abstract getVeterinarianList(): Promise<VeterinarianListDto>;
   /** The latest answer of `getVeterinarianList`, for an emergency without a connection. */
-  abstract readonly lastVeterinarianList?: VeterinarianListDto;
+  abstract readonly lastVeterinarianList: Signal<VeterinarianListDto | undefined>;
   abstract getVeterinariansById(ids: readonly string[]): Promise<VeterinarianDto[]>;
   abstract getVeterinarian(id: string): Promise<VeterinarianDto | undefined>;
   abstract getPracticeProfile(veterinarianId: string): Observable<PracticeProfileDto>;

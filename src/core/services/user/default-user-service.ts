@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import {
   BehaviorSubject,
   catchError,
@@ -51,7 +51,7 @@ export class DefaultUserService extends UserService {
   );
   private readonly notificationSettingsChanged$ = new Subject<NotificationSettings>();
   private readonly profileRequests = new RequestOrder();
-  lastUserSettings?: UserSettingsDto;
+  readonly lastUserSettings = signal<UserSettingsDto | undefined>(undefined);
 
   constructor() {
     super();
@@ -207,10 +207,11 @@ export class DefaultUserService extends UserService {
   }
 
   async getUserSettings(): Promise<UserSettingsDto> {
-    this.lastUserSettings = await this.session.promise((...session) =>
+    const settings = await this.session.promise((...session) =>
       this.userBackendService.getSettings(...session),
     );
-    return this.lastUserSettings;
+    this.lastUserSettings.set(settings);
+    return settings;
   }
 
   saveUserSettings(settings: NotificationSettings): Observable<void> {

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { firstValueFrom, type Observable } from 'rxjs';
 import {
   type PracticeProfileDto,
@@ -14,7 +14,7 @@ import { BackendSession } from '../backend-session';
 export class DefaultVeterinarianService extends VeterinarianService {
   private readonly session = inject(BackendSession);
   private readonly veterinarianBackendService = inject(VeterinarianBackendService);
-  lastVeterinarianList?: VeterinarianListDto;
+  readonly lastVeterinarianList = signal<VeterinarianListDto | undefined>(undefined);
 
   getVeterinarians(): Promise<VeterinarianDto[]> {
     return this.session.promise((...session) =>
@@ -23,10 +23,11 @@ export class DefaultVeterinarianService extends VeterinarianService {
   }
 
   async getVeterinarianList(): Promise<VeterinarianListDto> {
-    this.lastVeterinarianList = await this.session.promise((...session) =>
+    const list = await this.session.promise((...session) =>
       this.veterinarianBackendService.getVeterinarianList(...session),
     );
-    return this.lastVeterinarianList;
+    this.lastVeterinarianList.set(list);
+    return list;
   }
 
   async getVeterinariansById(ids: readonly string[]): Promise<VeterinarianDto[]> {

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { page, userEvent } from 'vitest/browser';
-import { refuse } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { PatientService } from '#core/contracts/patient-service';
 import { UserService } from '#core/contracts/user-service';
@@ -54,6 +54,26 @@ describe('chocolate calculator', () => {
     await enter('20', '200', /Milk/);
     await calculate.click();
     await expect.element(page.getByText(/about 50.706 mg.*life-threatening/)).toBeVisible();
+  });
+
+  it('asks for pounds as soon as anybody has loaded the settings, also when its own request hangs', async () => {
+    const app = await startApp();
+    const service = TestBed.inject(UserService);
+    vi.spyOn(service, 'getUserSettings').mockReturnValueOnce(new Promise(() => undefined));
+    app.openDialog(ChocolateCalculatorComponent);
+    await expect.poll(() => service.getUserSettings).toHaveBeenCalled();
+    await service.getUserSettings();
+    await expect.element(page.getByText('lb', { exact: true })).toBeVisible();
+  });
+
+  it('keeps the unit, and with it the result, when the settings arrive late', async () => {
+    await open('kg');
+    await enter('20', '200', /Milk/);
+    await calculate.click();
+    await setFaults({});
+    await TestBed.inject(UserService).getUserSettings();
+    await calculate.click();
+    await expect.element(page.getByText(/about 23 mg.*can harm/)).toBeVisible();
   });
 
   it('rates every amount on a threshold as high, and none below it', async () => {

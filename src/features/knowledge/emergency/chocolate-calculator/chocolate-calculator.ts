@@ -1,8 +1,7 @@
-import { Component, computed, effect, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, type ValidatorFn } from '@angular/forms';
 import { quietly } from '#api/quiet-requests';
-import type { UserSettingsDto } from '#api/user';
 import type { VeterinarianDto } from '#api/veterinarian';
 import { FormatService } from '#core/contracts/format-service';
 import { PatientService } from '#core/contracts/patient-service';
@@ -79,23 +78,25 @@ export default class ChocolateCalculatorComponent extends DialogBase {
 
   readonly veterinarians = input<readonly VeterinarianDto[]>([]);
   /** What the opener has loaded already is not requested again, so that it is there without a connection. */
-  readonly knownSettings = input<UserSettingsDto>();
   readonly knownPatients = input<readonly PatientModel[]>();
 
   protected readonly illustration = PageHeaderIllustrations.vergiftung;
   protected readonly chocolateSelectItems =
     this.chocolateCalculatorService.getChocolateSelectItems();
 
+  /** Requested only while nobody knows them: the first response to anybody ends the wait. */
   protected readonly userSettings = new LoadedData(
-    async () => this.knownSettings() ?? quietly(() => this.userService.getUserSettings()),
+    () => quietly(() => this.userService.getUserSettings()),
+    () => (this.userService.lastUserSettings() ? null : ''),
   );
   private readonly patients = new LoadedData(
     async () => this.knownPatients() ?? quietly(() => this.patientService.getPatientsWithFilter()),
   );
+  /** Decided when the form comes into view: a unit that changed later would turn 20 kg into 20 lb. */
   protected readonly usesPounds = computed(
     () =>
-      !!(this.userSettings.value() ?? this.userService.lastUserSettings)
-        ?.usesPoundsInsteadOfKilograms,
+      !this.userSettings.isLoading() &&
+      !!untracked(this.userService.lastUserSettings)?.usesPoundsInsteadOfKilograms,
   );
 
   protected readonly formGroup = new FormGroup({

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
-import { setFaults } from '#api/testing/demo-world';
+import { refuse, setFaults } from '#api/testing/demo-world';
 import { goOffline } from '#app/testing/passing-time';
 import { button } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
@@ -76,6 +76,18 @@ it('shows the known practices without a connection, and the present ones once it
   list.mockResolvedValue({ ...known, referencedVeterinarians: [] });
   goOnline();
   await expect.element(practice).not.toBeInTheDocument();
+});
+
+it('asks again for the owner’s unit when the app could not load it', async () => {
+  const app = await startApp();
+  const service = TestBed.inject(UserService);
+  const settings = vi.spyOn(service, 'getUserSettings');
+  await refuse('/api/user/settings');
+  await app.openPage('/dashboard/help');
+  await expect.poll(() => settings.mock.settledResults.at(0)?.type).toBe('rejected');
+  await setFaults({});
+  await app.openPage('/dashboard/emergency');
+  await expect.poll(() => service.lastUserSettings()).toBeTruthy();
 });
 
 it('opens no error dialog when the calculator’s data cannot be loaded ahead', async () => {

@@ -1,10 +1,9 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { quietly } from '#api/quiet-requests';
 import type { VeterinarianListDto } from '#api/veterinarian';
 import { PassingTime } from '#base/dates/passing-time';
 import { sortBy } from '#base/lists';
 import { PatientService } from '#core/contracts/patient-service';
-import { UserService } from '#core/contracts/user-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { PageHeaderIllustrations } from '#core/models/assets/illustrations';
 import { KuiButtonComponent } from '#design-system/button/button';
@@ -16,12 +15,10 @@ import { LanguageService } from '#i18n/language-service';
 import { TranslatePipe } from '#i18n/translate-pipe';
 import { VeterinarianBarComponent } from '#shared/avatar-bars/veterinarian-bar';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
-import { prefetchDialog } from '#shared/dialog-opener/prefetch-dialog';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
+import { keepEmergencyReady, loadChocolateCalculator } from '../keep-emergency-ready';
 import { emergencyPicturesFor } from './emergency-pictures';
-
-const loadChocolateCalculator = () => import('../chocolate-calculator/chocolate-calculator');
 
 /** The first stop when an animal is in danger. Only the list of practices waits for a request. */
 @Component({
@@ -43,41 +40,23 @@ const loadChocolateCalculator = () => import('../chocolate-calculator/chocolate-
 export class EmergencyOverviewComponent {
   protected readonly passingTime = inject(PassingTime);
   private readonly patientService = inject(PatientService);
-  private readonly userService = inject(UserService);
   private readonly veterinarianService = inject(VeterinarianService);
   private readonly openDialog = dialogOpener();
 
   protected readonly pictures = emergencyPicturesFor(inject(LanguageService).getCulture());
-  protected readonly veterinarians = new LoadedData(async () =>
-    inCallingOrder(await this.veterinarianService.getVeterinarianList()),
-  ).keepCurrent();
+  protected readonly list = keepEmergencyReady();
+  /** The page's own list counts first: a late response to an older request may hold a removed practice. */
+  protected readonly veterinarians = computed(() => {
+    const list = this.list.value() ?? this.veterinarianService.lastVeterinarianList();
+    return list && inCallingOrder(list);
+  });
 
-  /**
-   * The calculator must also work when the connection has been lost since: its code, its picture, the unit in
-   * which the owner weighs and the dog's weight come with the page, after the practices.
-   */
+  /** For the calculator, as is the dog's weight, which comes after the practices. */
   protected readonly calculatorPicture = PageHeaderIllustrations.vergiftung;
-  private readonly forCalculator = new LoadedData(
-    async () => {
-      const [knownSettings, knownPatients] = await quietly(() =>
-        Promise.all([
-          this.userService.getUserSettings(),
-          this.patientService.getPatientsWithFilter(),
-        ]),
-      );
-      return { knownSettings, knownPatients };
-    },
-    () => (this.veterinarians.value() ? '' : null),
+  private readonly patients = new LoadedData(
+    () => quietly(() => this.patientService.getPatientsWithFilter()),
+    () => (this.veterinarians() ? '' : null),
   ).keepCurrent();
-
-  constructor() {
-    const known = this.veterinarianService.lastVeterinarianList;
-    if (known) {
-      this.veterinarians.startWith(() => inCallingOrder(known));
-      void quietly(() => this.veterinarians.reload());
-    }
-    prefetchDialog(loadChocolateCalculator);
-  }
 
   protected openFirstAidGuideBookDialog(): void {
     void this.openDialog(() => import('../first-aid-guide/emergency-dialog'));
@@ -85,8 +64,8 @@ export class EmergencyOverviewComponent {
 
   protected openChocolateCalculatorDialog(): void {
     void this.openDialog(loadChocolateCalculator, () => ({
-      veterinarians: this.veterinarians.value() ?? [],
-      ...this.forCalculator.value(),
+      veterinarians: this.veterinarians() ?? [],
+      knownPatients: this.patients.value(),
     }));
   }
 }
