@@ -85,7 +85,9 @@ test('a lost connection leaves the page in view, and says so', async ({ page, co
 });
 
 test('the practices’ numbers are there without a connection', async ({ page }) => {
+  const numbersLoaded = page.waitForResponse('**/api/veterinarians/list*');
   await logIn(page);
+  await (await numbersLoaded).finished();
   await waitForIdleTime(page);
   // The code stays within reach, as on a phone.
   await setFaults(page, { noAnswer: true });

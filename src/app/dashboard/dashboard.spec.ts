@@ -32,7 +32,11 @@ describe('dashboard frame', () => {
         },
         {
           provide: UserService,
-          useValue: { onUserUpdate: () => of(null), onUserAvatar: () => of(null) },
+          useValue: {
+            onUserUpdate: () => of(null),
+            onUserAvatar: () => of(null),
+            lastUserSettings: () => ({}),
+          },
         },
         { provide: VeterinarianService, useValue: { getVeterinarianList: async () => null } },
       ],

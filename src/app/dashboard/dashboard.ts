@@ -94,7 +94,8 @@ export default class DashboardComponent {
   private readonly moreMenu = viewChild.required(KuiContextMenuComponent);
 
   constructor() {
-    keepEmergencyReady(onIdle());
+    // A busy phone may never be idle.
+    keepEmergencyReady(onIdle({ timeout: 5_000 }));
   }
 
   protected itemPressed(item: NavigationItem): void {

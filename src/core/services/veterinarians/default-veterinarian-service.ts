@@ -9,11 +9,13 @@ import {
 import { mapByKey } from '#base/lists';
 import { VeterinarianService } from '../../contracts/veterinarian-service';
 import { BackendSession } from '../backend-session';
+import { RequestOrder } from '../request-order';
 
 @Injectable()
 export class DefaultVeterinarianService extends VeterinarianService {
   private readonly session = inject(BackendSession);
   private readonly veterinarianBackendService = inject(VeterinarianBackendService);
+  private readonly listRequests = new RequestOrder();
   readonly lastVeterinarianList = signal<VeterinarianListDto | undefined>(undefined);
 
   getVeterinarians(): Promise<VeterinarianDto[]> {
@@ -23,10 +25,11 @@ export class DefaultVeterinarianService extends VeterinarianService {
   }
 
   async getVeterinarianList(): Promise<VeterinarianListDto> {
+    const isStillNewest = this.listRequests.begin();
     const list = await this.session.promise((...session) =>
       this.veterinarianBackendService.getVeterinarianList(...session),
     );
-    this.lastVeterinarianList.set(list);
+    if (isStillNewest()) this.lastVeterinarianList.set(list);
     return list;
   }
 

@@ -1,27 +1,35 @@
 import { inject } from '@angular/core';
 import { quietly } from '#api/quiet-requests';
+import type { UserSettingsDto } from '#api/user';
 import type { VeterinarianListDto } from '#api/veterinarian';
 import { UserService } from '#core/contracts/user-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 
-export const loadChocolateCalculator = () => import('./chocolate-calculator/chocolate-calculator');
-
 /**
- * Loads ahead what an emergency needs, since the connection may be bad by then: the chocolate calculator's code, the
- * unit in which the owner weighs, and the practices' numbers, which it returns. Any request can be lost, so each is
- * repeated whenever the owner comes back, and none waits for another.
+ * Loads ahead what an emergency needs, since the connection may be bad by then: the unit in which the owner weighs, and
+ * the practices' numbers, whose state it returns. What was lost is requested again whenever the owner comes back.
  */
 export function keepEmergencyReady(start?: Promise<void>): LoadedData<VeterinarianListDto> {
-  const userService = inject(UserService);
   const veterinarianService = inject(VeterinarianService);
-  const keep = <T>(load: () => Promise<T>) =>
-    new LoadedData(async () => {
-      await start;
-      return load();
-    }).keepCurrent();
+  requestUnknownSettings(start).keepCurrent();
+  return new LoadedData(async () => {
+    await start;
+    return quietly(() => veterinarianService.getVeterinarianList());
+  }).keepCurrent();
+}
 
-  keep(loadChocolateCalculator);
-  keep(() => quietly(() => userService.getUserSettings()));
-  return keep(() => quietly(() => veterinarianService.getVeterinarianList()));
+/**
+ * Waits for the owner's settings only while nobody knows them: the first response ends it, whoever has sent the request.
+ * A needless request would also hold back other screens, since browsers send equal ones one after another.
+ */
+export function requestUnknownSettings(start?: Promise<void>) {
+  const userService = inject(UserService);
+  return new LoadedData<UserSettingsDto>(
+    async () => {
+      await start;
+      return quietly(() => userService.getUserSettings());
+    },
+    () => (userService.lastUserSettings() ? null : ''),
+  );
 }

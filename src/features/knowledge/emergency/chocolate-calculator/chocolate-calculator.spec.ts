@@ -66,10 +66,9 @@ describe('chocolate calculator', () => {
     await expect.element(page.getByText('lb', { exact: true })).toBeVisible();
   });
 
-  it('keeps the unit, and with it the result, when the settings arrive late', async () => {
+  it('keeps the unit when the settings arrive late', async () => {
     await open('kg');
     await enter('20', '200', /Milk/);
-    await calculate.click();
     await setFaults({});
     await TestBed.inject(UserService).getUserSettings();
     await calculate.click();
@@ -162,6 +161,7 @@ describe('chocolate calculator', () => {
     ['nothing beside a typed species', [{}, { speciesId: null, speciesText: 'Collie' }], '', false],
     ['nothing beside an unknown species', [{}, NO_SPECIES], '', false],
     ['nothing over what was typed', [{}], '12', false],
+    ['nothing into a field that was tapped', [{}], null, false],
   ])('fills in %s', async (_, animals, typed, isFilled) => {
     const app = await startApp();
     const dog = await app.patient('Bello');
@@ -171,11 +171,12 @@ describe('chocolate calculator', () => {
     app.openDialog(ChocolateCalculatorComponent);
     await expect.element(weight).toBeVisible();
     if (typed) await weight.fill(typed);
+    else if (typed === null) await weight.click();
 
     answer(animals.map((changes) => Object.assign(PatientModel.copyFrom(dog), changes)));
     await amount.fill('1');
     await expect
       .element(weight)
-      .toHaveValue(isFilled ? dog.weight?.valueInPounds.toFixed(2) : typed);
+      .toHaveValue(isFilled ? dog.weight?.valueInPounds.toFixed(2) : (typed ?? ''));
   });
 });

@@ -27,6 +27,7 @@ import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view'
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { textControl } from '#shared/text-controls/text-controls';
+import { requestUnknownSettings } from '../keep-emergency-ready';
 import { ChocolateCalculatorService, type DangerOfLifeLevel } from './chocolate-calculator-service';
 
 const KILOGRAMS_PER_POUND = 0.45359237;
@@ -84,11 +85,7 @@ export default class ChocolateCalculatorComponent extends DialogBase {
   protected readonly chocolateSelectItems =
     this.chocolateCalculatorService.getChocolateSelectItems();
 
-  /** Requested only while nobody knows them: the first response to anybody ends the wait. */
-  protected readonly userSettings = new LoadedData(
-    () => quietly(() => this.userService.getUserSettings()),
-    () => (this.userService.lastUserSettings() ? null : ''),
-  );
+  protected readonly userSettings = requestUnknownSettings();
   private readonly patients = new LoadedData(
     async () => this.knownPatients() ?? quietly(() => this.patientService.getPatientsWithFilter()),
   );
@@ -170,6 +167,7 @@ export default class ChocolateCalculatorComponent extends DialogBase {
     );
     const weight = dog && this.isPatientTypeOfCanine(dog) ? dog.weight : undefined;
     const shown = this.usesPounds() ? weight?.valueInPounds : weight?.valueInKilograms;
+    // The field is dirty from the first tap on, or the weight would mix with what is being typed.
     if (!weight || !shown || others.length || patientWeight.dirty) return;
     const text = this.usesPounds()
       ? this.formatService.formatWeightPound(shown)

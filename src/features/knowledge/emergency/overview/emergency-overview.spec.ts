@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { of, Subject, throwError } from 'rxjs';
 import { page } from 'vitest/browser';
 import { refuse, setFaults } from '#api/testing/demo-world';
+import { VeterinarianBackendService, type VeterinarianListDto } from '#api/veterinarian';
 import { goOffline } from '#app/testing/passing-time';
 import { button } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
@@ -8,6 +10,8 @@ import { ERROR_DIALOG } from '#core/contracts/dialog-components';
 import { UserService } from '#core/contracts/user-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { EmergencyOverviewComponent } from './emergency-overview';
+
+const spyOnList = () => vi.spyOn(TestBed.inject(VeterinarianBackendService), 'getVeterinarianList');
 
 it('keeps the practices in their place while the carousel is put in', async () => {
   const app = await startApp();
@@ -27,14 +31,11 @@ it('keeps the practices in their place while the carousel is put in', async () =
 
 it('names the practices for emergencies first, then the regular ones', async () => {
   const app = await startApp();
-  const service = TestBed.inject(VeterinarianService);
-  const list = await service.getVeterinarianList();
+  const list = await TestBed.inject(VeterinarianService).getVeterinarianList();
   const [rest, regular, emergency] = list.referencedVeterinarians;
-  vi.spyOn(service, 'getVeterinarianList').mockResolvedValue({
-    ...list,
-    primary: [regular.id, emergency.id],
-    emergency: [emergency.id],
-  });
+  spyOnList().mockReturnValue(
+    of({ ...list, primary: [regular.id, emergency.id], emergency: [emergency.id] }),
+  );
   const { location } = app.show(EmergencyOverviewComponent);
   const bars = () => [...location.nativeElement.querySelectorAll('kal-veterinarian-bar')];
   const names = [emergency, regular, rest].map(({ clinicName }) => clinicName);
@@ -47,17 +48,14 @@ it.each(['no linked practice', 'a list that cannot be loaded'])(
   'says what to do with %s',
   async (reason) => {
     const app = await startApp();
-    const list = vi.spyOn(TestBed.inject(VeterinarianService), 'getVeterinarianList');
+    const list = spyOnList();
     if (reason === 'no linked practice') {
-      list.mockResolvedValue({
-        referencedVeterinarians: [],
-        linked: [],
-        primary: null,
-        emergency: null,
-      });
-    } else list.mockRejectedValue(new Error('no connection'));
+      list.mockReturnValue(
+        of({ referencedVeterinarians: [], linked: [], primary: null, emergency: null }),
+      );
+    } else list.mockReturnValue(throwError(() => new Error('no connection')));
     app.show(EmergencyOverviewComponent);
-    await expect.poll(() => list.mock.settledResults.length).toBe(1);
+    await expect.poll(() => list).toHaveBeenCalled();
     await expect.element(page.getByText(/emergency vet near me/)).toBeVisible();
   },
 );
@@ -66,15 +64,35 @@ it('shows the known practices without a connection, and the present ones once it
   const app = await startApp();
   const service = TestBed.inject(VeterinarianService);
   const known = await service.getVeterinarianList();
-  const list = vi.spyOn(service, 'getVeterinarianList').mockRejectedValue(new Error('offline'));
+  const list = spyOnList().mockReturnValue(throwError(() => new Error('offline')));
   const goOnline = goOffline();
   app.show(EmergencyOverviewComponent);
   const practice = page.getByText(known.referencedVeterinarians[0].clinicName);
-  await expect.poll(() => list.mock.settledResults.length).toBe(1);
+  await expect.poll(() => list).toHaveBeenCalled();
   await expect.element(practice).toBeVisible();
 
-  list.mockResolvedValue({ ...known, referencedVeterinarians: [] });
+  list.mockReturnValue(of({ ...known, referencedVeterinarians: [] }));
   goOnline();
+  await expect.element(practice).not.toBeInTheDocument();
+});
+
+it('leaves out a removed practice, also when an older request is answered late', async () => {
+  const app = await startApp();
+  const service = TestBed.inject(VeterinarianService);
+  const former = await service.getVeterinarianList();
+  const [removed, ...referencedVeterinarians] = former.referencedVeterinarians;
+  const late = new Subject<VeterinarianListDto>();
+  const list = spyOnList()
+    .mockReturnValueOnce(late)
+    .mockReturnValue(of({ ...former, referencedVeterinarians }));
+  const older = service.getVeterinarianList();
+  app.show(EmergencyOverviewComponent);
+  const practice = page.getByText(removed.clinicName);
+  await expect.poll(() => list).toHaveBeenCalledTimes(2);
+  await expect.element(practice).not.toBeInTheDocument();
+  late.next(former);
+  await older;
+  TestBed.tick();
   await expect.element(practice).not.toBeInTheDocument();
 });
 

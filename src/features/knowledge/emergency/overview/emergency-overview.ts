@@ -17,7 +17,8 @@ import { VeterinarianBarComponent } from '#shared/avatar-bars/veterinarian-bar';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
-import { keepEmergencyReady, loadChocolateCalculator } from '../keep-emergency-ready';
+import ChocolateCalculatorComponent from '../chocolate-calculator/chocolate-calculator';
+import { keepEmergencyReady } from '../keep-emergency-ready';
 import { emergencyPicturesFor } from './emergency-pictures';
 
 /** The first stop when an animal is in danger. Only the list of practices waits for a request. */
@@ -44,14 +45,16 @@ export class EmergencyOverviewComponent {
   private readonly openDialog = dialogOpener();
 
   protected readonly pictures = emergencyPicturesFor(inject(LanguageService).getCulture());
-  protected readonly list = keepEmergencyReady();
-  /** The page's own list counts first: a late response to an older request may hold a removed practice. */
+  protected readonly listRequest = keepEmergencyReady();
   protected readonly veterinarians = computed(() => {
-    const list = this.list.value() ?? this.veterinarianService.lastVeterinarianList();
+    const list = this.veterinarianService.lastVeterinarianList();
     return list && inCallingOrder(list);
   });
 
-  /** For the calculator, as is the dog's weight, which comes after the practices. */
+  /**
+   * The calculator must also work when the connection was lost after this page has opened: its picture and the dog's weight come with
+   * the page, after the practices.
+   */
   protected readonly calculatorPicture = PageHeaderIllustrations.vergiftung;
   private readonly patients = new LoadedData(
     () => quietly(() => this.patientService.getPatientsWithFilter()),
@@ -63,10 +66,14 @@ export class EmergencyOverviewComponent {
   }
 
   protected openChocolateCalculatorDialog(): void {
-    void this.openDialog(loadChocolateCalculator, () => ({
-      veterinarians: this.veterinarians() ?? [],
-      knownPatients: this.patients.value(),
-    }));
+    // Its code comes with the app: a browser asks only once for what `import()` loads, and remembers a failure.
+    void this.openDialog(
+      async () => ({ default: ChocolateCalculatorComponent }),
+      () => ({
+        veterinarians: this.veterinarians() ?? [],
+        knownPatients: this.patients.value(),
+      }),
+    );
   }
 }
 
