@@ -52,8 +52,8 @@ export class EmergencyOverviewComponent {
   });
 
   /**
-   * The calculator must also work when the connection was lost after this page has opened: its picture and the dog's weight come with
-   * the page, after the practices.
+   * The calculator must also work when the connection is lost while this page is open: its picture and the dog's weight
+   * come with the page, after the practices.
    */
   protected readonly calculatorPicture = PageHeaderIllustrations.vergiftung;
   private readonly patients = new LoadedData(
@@ -66,7 +66,7 @@ export class EmergencyOverviewComponent {
   }
 
   protected openChocolateCalculatorDialog(): void {
-    // Its code comes with the app: a browser asks only once for what `import()` loads, and remembers a failure.
+    // Not lazy: a browser remembers a failed `import()`, and the calculator would not open before a reload.
     void this.openDialog(
       async () => ({ default: ChocolateCalculatorComponent }),
       () => ({
