@@ -155,28 +155,34 @@ describe('chocolate calculator', () => {
   });
 
   it.each([
-    ['the only living dog', [{}, { deceased: true }, CAT], '', true],
-    ['nothing for two dogs', [{}, {}], '', false],
-    ['nothing beside a dog that was never weighed', [{}, { weight: null }], '', false],
-    ['nothing beside a typed species', [{}, { speciesId: null, speciesText: 'Collie' }], '', false],
-    ['nothing beside an unknown species', [{}, NO_SPECIES], '', false],
-    ['nothing over what was typed', [{}], '12', false],
-    ['nothing into a field that was tapped', [{}], null, false],
-  ])('fills in %s', async (_, animals, typed, isFilled) => {
+    ['the only living dog', [{}, { deceased: true }, CAT], '', '', true],
+    ['nothing for two dogs', [{}, {}], '', '', false],
+    ['nothing beside a dog that was never weighed', [{}, { weight: null }], '', '', false],
+    [
+      'nothing beside a typed species',
+      [{}, { speciesId: null, speciesText: 'Collie' }],
+      '',
+      '',
+      false,
+    ],
+    ['nothing beside an unknown species', [{}, NO_SPECIES], '', '', false],
+    ['nothing over what was typed', [{}], '12', '', false],
+    ['nothing beside what is being typed', [{}], '', '12', false],
+  ])('fills in %s', async (_, animals, typedBefore, typedAfter, isFilled) => {
     const app = await startApp();
     const dog = await app.patient('Bello');
     let answer!: (patients: PatientModel[]) => void;
     const patients = new Promise<PatientModel[]>((resolve) => (answer = resolve));
     vi.spyOn(TestBed.inject(PatientService), 'getPatientsWithFilter').mockReturnValue(patients);
     app.openDialog(ChocolateCalculatorComponent);
-    await expect.element(weight).toBeVisible();
-    if (typed) await weight.fill(typed);
-    else if (typed === null) await weight.click();
+    await weight.click();
+    if (typedBefore) await userEvent.keyboard(typedBefore);
 
     answer(animals.map((changes) => Object.assign(PatientModel.copyFrom(dog), changes)));
+    if (typedAfter) await userEvent.keyboard(typedAfter);
     await amount.fill('1');
     await expect
       .element(weight)
-      .toHaveValue(isFilled ? dog.weight?.valueInPounds.toFixed(2) : (typed ?? ''));
+      .toHaveValue(isFilled ? dog.weight?.valueInPounds.toFixed(2) : typedBefore + typedAfter);
   });
 });

@@ -1,4 +1,13 @@
-import { Component, computed, effect, inject, input, linkedSignal, untracked } from '@angular/core';
+import {
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, type ValidatorFn } from '@angular/forms';
 import { quietly } from '#api/quiet-requests';
@@ -113,6 +122,8 @@ export default class ChocolateCalculatorComponent extends DialogBase {
     computation: () => null,
   });
 
+  /** The first field of the form. */
+  private readonly weightField = viewChild(KuiInputComponent);
   /** The dog's weight as recorded. The field shows it rounded, which could make a dangerous amount look harmless. */
   private filledInWeight?: { readonly text: string; readonly inKg: number };
 
@@ -120,7 +131,11 @@ export default class ChocolateCalculatorComponent extends DialogBase {
     super();
     effect(() => {
       const patients = this.patients.value();
-      if (patients && !this.userSettings.isLoading()) this.preselectPatientWeight(patients);
+      // While the owner is in the field, the weight would mix with what is being typed.
+      const isTyping = this.weightField()?.focused();
+      if (patients && !isTyping && !this.userSettings.isLoading()) {
+        this.preselectPatientWeight(patients);
+      }
     });
   }
 
@@ -167,8 +182,7 @@ export default class ChocolateCalculatorComponent extends DialogBase {
     );
     const weight = dog && this.isPatientTypeOfCanine(dog) ? dog.weight : undefined;
     const shown = this.usesPounds() ? weight?.valueInPounds : weight?.valueInKilograms;
-    // The field is dirty from the first tap on, or the weight would mix with what is being typed.
-    if (!weight || !shown || others.length || patientWeight.dirty) return;
+    if (!weight || !shown || others.length || patientWeight.dirty || patientWeight.value) return;
     const text = this.usesPounds()
       ? this.formatService.formatWeightPound(shown)
       : this.formatService.formatWeightKg(shown);
