@@ -167,7 +167,7 @@ describe('chocolate calculator', () => {
     ],
     ['nothing beside an unknown species', [{}, NO_SPECIES], '', '', false],
     ['nothing over what was typed', [{}], '12', '', false],
-    ['nothing beside what is being typed', [{}], '', '12', false],
+    ['a weight that typing replaces', [{}], '', '12', false],
   ])('fills in %s', async (_, animals, typedBefore, typedAfter, isFilled) => {
     const app = await startApp();
     const dog = await app.patient('Bello');

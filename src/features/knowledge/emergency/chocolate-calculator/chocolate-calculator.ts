@@ -2,6 +2,7 @@ import {
   Component,
   computed,
   effect,
+  ElementRef,
   inject,
   input,
   linkedSignal,
@@ -122,8 +123,7 @@ export default class ChocolateCalculatorComponent extends DialogBase {
     computation: () => null,
   });
 
-  /** The first field of the form. */
-  private readonly weightField = viewChild(KuiInputComponent);
+  private readonly weightField = viewChild('weightField', { read: ElementRef<HTMLElement> });
   /** The dog's weight as recorded. The field shows it rounded, which could make a dangerous amount look harmless. */
   private filledInWeight?: { readonly text: string; readonly inKg: number };
 
@@ -131,11 +131,7 @@ export default class ChocolateCalculatorComponent extends DialogBase {
     super();
     effect(() => {
       const patients = this.patients.value();
-      // While the owner is in the field, the weight would mix with what is being typed.
-      const isTyping = this.weightField()?.focused();
-      if (patients && !isTyping && !this.userSettings.isLoading()) {
-        this.preselectPatientWeight(patients);
-      }
+      if (patients && !this.userSettings.isLoading()) this.preselectPatientWeight(patients);
     });
   }
 
@@ -182,13 +178,16 @@ export default class ChocolateCalculatorComponent extends DialogBase {
     );
     const weight = dog && this.isPatientTypeOfCanine(dog) ? dog.weight : undefined;
     const shown = this.usesPounds() ? weight?.valueInPounds : weight?.valueInKilograms;
-    if (!weight || !shown || others.length || patientWeight.dirty || patientWeight.value) return;
+    if (!weight || !shown || others.length || patientWeight.dirty) return;
     const text = this.usesPounds()
       ? this.formatService.formatWeightPound(shown)
       : this.formatService.formatWeightKg(shown);
     const inKg = toKilograms(weight.value, weight.userUsesPoundsInsteadOfKilograms);
     this.filledInWeight = { text, inKg };
     patientWeight.setValue(text);
+    // Whoever has tapped the field meanwhile is about to type. That must replace the weight, not add digits to it.
+    const editor = this.weightField()?.nativeElement.querySelector('input');
+    if (editor === document.activeElement) editor?.select();
   }
 
   private isPatientTypeOfCanine({
