@@ -20,7 +20,7 @@ export function keepEmergencyReady(start?: Promise<void>): LoadedData<Veterinari
 }
 
 /**
- * Waits for the owner's settings only while nobody knows them: the first response ends it, whoever has sent the request.
+ * Waits for the owner's settings only while nobody knows them: the first response ends it, whoever has asked for them.
  * A needless request would also hold back other screens, since browsers send equal ones one after another.
  */
 export function requestUnknownSettings(start?: Promise<void>) {

@@ -66,7 +66,7 @@ export class EmergencyOverviewComponent {
   }
 
   protected openChocolateCalculatorDialog(): void {
-    // Not lazy: browsers repeat no `import()` that hangs, and older ones none that has failed, until the app is reloaded.
+    // Not lazy: browsers repeat no `import()` that hangs, older ones none that has failed, until the app is reloaded.
     void this.openDialog(
       async () => ({ default: ChocolateCalculatorComponent }),
       () => ({
