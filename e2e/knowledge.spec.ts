@@ -1,4 +1,4 @@
-import { expect, expectAccessible, logIn, test } from './support/test';
+import { expect, expectAccessible, logIn, test, waitForIdleTime } from './support/test';
 
 test('an owner reads an article, saves it and finds it again in another language', async ({
   page,
@@ -38,12 +38,18 @@ test('an owner in an emergency finds first aid, the dose of chocolate and whom t
   await expect.poll(() => slides.evaluateAll(countLoaded)).toBe(8);
   await expectAccessible(page);
 
+  // After a release, the host may no longer have the files of the running version.
+  await waitForIdleTime(page);
+  await page.route('**/*.js', (route) => route.fulfill({ status: 404 }));
   await page.getByRole('button', { name: 'First aid' }).click();
   await expect(page.getByText('Articles found: 5')).toBeVisible();
   await page.getByRole('textbox', { name: 'Species' }).click();
   await page.getByRole('button', { name: /^Horse/ }).click();
   await expect(page.getByText('Articles found: 1')).toBeVisible();
   await expectAccessible(page);
+  await page.getByRole('button', { name: 'Stop a bleeding wound' }).click();
+  await expect(page.getByRole('heading', { name: 'Go at once when' })).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).last().click();
   await page.getByRole('button', { name: 'Close' }).click();
 
   await page.waitForLoadState('networkidle');

@@ -82,11 +82,18 @@ export interface ArticleSearchResult {
 @Service()
 export class KnowledgeDbBackendService extends RestBackendService {
   getKnowledgeBaseSettings(...session: Session): Observable<KnowledgeBaseSettings> {
-    return this.request('GET /api/knowledgedb/settings', 'getKnowledgeBaseSettings', { session });
+    return this.request('GET /api/knowledgedb/settings', 'getKnowledgeBaseSettings', {
+      session,
+      cache: 'no-store',
+    });
   }
 
   getTags(language: string, ...session: Session): Observable<ArticleTagDto[]> {
-    return this.request('GET /api/knowledgedb/tags', 'getTags', { session, query: { language } });
+    return this.request('GET /api/knowledgedb/tags', 'getTags', {
+      session,
+      query: { language },
+      cache: 'no-store',
+    });
   }
 
   searchAllAndPreload(
@@ -114,6 +121,7 @@ export class KnowledgeDbBackendService extends RestBackendService {
     return this.request('GET /api/knowledgedb/article', 'getArticle', {
       session,
       query: { articleId, language },
+      cache: 'no-store',
     });
   }
 

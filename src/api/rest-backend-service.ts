@@ -32,6 +32,11 @@ interface RequestParts {
   readonly body?: unknown;
   /** Absent and null entries are left out; a list repeats its key. */
   readonly query?: Readonly<Record<string, QueryValue>>;
+  /**
+   * "no-store" for what an emergency needs. Chromium otherwise holds the request back for 20 s while an equal one is
+   * unanswered. Not for all: it then asks a backend on another origin for permission before each of them.
+   */
+  readonly cache?: 'no-store';
 }
 
 /** Servers refuse an address with many more identifiers than these. */
@@ -96,7 +101,7 @@ export abstract class RestBackendService {
     parts: RequestParts & { path?: Readonly<Record<string, string>> },
     headers: Record<string, string>,
   ): Observable<T> {
-    const { session, apiVersion = session?.[0], body, query = {}, path = {} } = parts;
+    const { session, apiVersion = session?.[0], body, query = {}, path = {}, cache } = parts;
     if (apiVersion !== undefined) headers['api-version'] = apiVersion;
     if (session) {
       const [, authorization] = session;
@@ -113,6 +118,7 @@ export abstract class RestBackendService {
     const url = template.replace(/{(\w+)}/g, (_, name: string) => encodeURIComponent(path[name]));
     return this.http.request<T>(verb, this.basePath + url, {
       body,
+      cache,
       headers: new HttpHeaders(headers),
       params: toHttpParams(query),
     });

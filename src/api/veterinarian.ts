@@ -104,6 +104,9 @@ export class VeterinarianBackendService extends RestBackendService {
   }
 
   getVeterinarianList(...session: Session): Observable<VeterinarianListDto> {
-    return this.request('GET /api/veterinarians/list', 'getVeterinarianList', { session });
+    return this.request('GET /api/veterinarians/list', 'getVeterinarianList', {
+      session,
+      cache: 'no-store',
+    });
   }
 }

@@ -101,6 +101,13 @@ describe('DefaultKnowledgeDbService', () => {
       backend().verify();
     });
 
+    it('requests the tags again for the next screen when an answer was lost', async () => {
+      void service().getTagsAsync();
+      await nextRequest('tags');
+      await refresh();
+      expect(await loadTags('specie-cat')).toEqual(['specie-cat']);
+    });
+
     it('puts the species first, and tells what a machine has translated', async () => {
       await loadTags('category-food', 'specie-cat', 'author-ann', 'deepl-de-DE');
       const search = service().search('cat', ['category-food']);

@@ -33,6 +33,7 @@ export class DefaultKnowledgeDbService extends KnowledgeDbService {
   private culture = '';
   /** The cache of tags, by culture. */
   private readonly tags = new Map<string, Promise<KnowledgeBaseTag[]>>();
+  private readonly culturesAwaitingTags = new Set<string>();
 
   private readonly cultureChanged$$ = new Subject<string>();
   private readonly settingsChanged$$ = new Subject<KnowledgeBaseSettings>();
@@ -65,6 +66,8 @@ export class DefaultKnowledgeDbService extends KnowledgeDbService {
 
   async refreshSettings(): Promise<KnowledgeBaseSettings> {
     const isLatest = this.refreshes.begin();
+    // A screen opens, maybe again because an answer was lost: it must not wait for that one.
+    for (const culture of this.culturesAwaitingTags) this.tags.delete(culture);
     const settings = await this.session.promise((...session) =>
       this.knowledgeDBBackendService.getKnowledgeBaseSettings(...session),
     );
@@ -179,7 +182,11 @@ export class DefaultKnowledgeDbService extends KnowledgeDbService {
     if (!tags) {
       tags = this.loadTags(culture);
       this.tags.set(culture, tags);
-      tags.catch(() => this.tags.delete(culture));
+      this.culturesAwaitingTags.add(culture);
+      tags.then(
+        () => this.culturesAwaitingTags.delete(culture),
+        () => this.tags.delete(culture),
+      );
     }
     return tags;
   }

@@ -1,7 +1,8 @@
-import { inject } from '@angular/core';
+import { computed, inject, type Signal } from '@angular/core';
 import { quietly } from '#api/quiet-requests';
 import type { UserSettingsDto } from '#api/user';
-import type { VeterinarianListDto } from '#api/veterinarian';
+import type { VeterinarianDto, VeterinarianListDto } from '#api/veterinarian';
+import { sortBy } from '#base/lists';
 import { UserService } from '#core/contracts/user-service';
 import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
@@ -19,10 +20,22 @@ export function keepEmergencyReady(start?: Promise<void>): LoadedData<Veterinari
   }).keepCurrent();
 }
 
-/**
- * Waits for the owner's settings only while nobody knows them: the first response ends it, whoever has asked for them.
- * A needless request would also hold back other screens, since browsers send equal ones one after another.
- */
+/** The practices that the app knows by now: first those that were chosen for emergencies, then the regular ones. */
+export function practicesToCall(): Signal<VeterinarianDto[] | undefined> {
+  const veterinarianService = inject(VeterinarianService);
+  return computed(() => {
+    const list = veterinarianService.lastVeterinarianList();
+    return list && inCallingOrder(list);
+  });
+}
+
+function inCallingOrder({ referencedVeterinarians, primary, emergency }: VeterinarianListDto) {
+  return sortBy(referencedVeterinarians, ({ id }) =>
+    emergency?.includes(id) ? 0 : primary?.includes(id) ? 1 : 2,
+  );
+}
+
+/** Waits for the owner's settings only while nobody knows them: the first response ends it, whoever has asked for them. */
 export function requestUnknownSettings(start?: Promise<void>) {
   const userService = inject(UserService);
   return new LoadedData<UserSettingsDto>(

@@ -4,6 +4,7 @@ import { refuse, setFaults } from '#api/testing/demo-world';
 import { startApp } from '#app/testing/start-app';
 import { PatientService } from '#core/contracts/patient-service';
 import { UserService } from '#core/contracts/user-service';
+import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { PatientModel } from '#core/models/patients/patient-model';
 import ChocolateCalculatorComponent from './chocolate-calculator';
 import { ChocolateCalculatorService } from './chocolate-calculator-service';
@@ -134,6 +135,30 @@ describe('chocolate calculator', () => {
     await enter('12.68', '100', /Milk/);
     await calculate.click();
     await expect.element(page.getByText(/about 40 mg.*life-threatening/)).toBeVisible();
+  });
+
+  it('names the practices under the result that the app has learnt of meanwhile', async () => {
+    await open('lb');
+    await enter('20', '200', /Milk/);
+    await calculate.click();
+    await expect.element(result).toBeVisible();
+    const list = await TestBed.inject(VeterinarianService).getVeterinarianList();
+    const [{ clinicName }] = list.referencedVeterinarians;
+    await expect.element(page.getByText(clinicName)).toBeVisible();
+  });
+
+  it('selects the filled-in weight at the first tap, and sets the caret at the second', async () => {
+    const app = await startApp();
+    const dog = await app.patient('Bello');
+    vi.spyOn(TestBed.inject(PatientService), 'getPatientsWithFilter').mockResolvedValue([dog]);
+    app.openDialog(ChocolateCalculatorComponent);
+    await expect.element(weight).toHaveValue(expect.stringMatching(/\d/));
+    const editor = weight.element() as HTMLInputElement;
+    const selectedLength = () => Number(editor.selectionEnd) - Number(editor.selectionStart);
+    await weight.click();
+    expect(selectedLength()).toBe(editor.value.length);
+    await weight.click();
+    expect(selectedLength()).toBe(0);
   });
 
   it('calculates nothing from a typing mistake', async () => {

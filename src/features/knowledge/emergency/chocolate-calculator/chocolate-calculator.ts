@@ -12,7 +12,6 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, type ValidatorFn } from '@angular/forms';
 import { quietly } from '#api/quiet-requests';
-import type { VeterinarianDto } from '#api/veterinarian';
 import { FormatService } from '#core/contracts/format-service';
 import { PatientService } from '#core/contracts/patient-service';
 import { UserService } from '#core/contracts/user-service';
@@ -37,7 +36,7 @@ import { ComesIntoViewDirective } from '#shared/comes-into-view/comes-into-view'
 import { DialogBase } from '#shared/dialog-base/dialog-base';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import { textControl } from '#shared/text-controls/text-controls';
-import { requestUnknownSettings } from '../keep-emergency-ready';
+import { practicesToCall, requestUnknownSettings } from '../keep-emergency-ready';
 import { ChocolateCalculatorService, type DangerOfLifeLevel } from './chocolate-calculator-service';
 
 const KILOGRAMS_PER_POUND = 0.45359237;
@@ -87,10 +86,10 @@ export default class ChocolateCalculatorComponent extends DialogBase {
   private readonly patientService = inject(PatientService);
   private readonly userService = inject(UserService);
 
-  readonly veterinarians = input<readonly VeterinarianDto[]>([]);
   /** What the opener has loaded already is not requested again, so that it is there without a connection. */
   readonly knownPatients = input<readonly PatientModel[]>();
 
+  protected readonly veterinarians = practicesToCall();
   protected readonly illustration = PageHeaderIllustrations.vergiftung;
   protected readonly chocolateSelectItems =
     this.chocolateCalculatorService.getChocolateSelectItems();
@@ -133,6 +132,19 @@ export default class ChocolateCalculatorComponent extends DialogBase {
       const patients = this.patients.value();
       if (patients && !this.userSettings.isLoading()) this.preselectPatientWeight(patients);
     });
+  }
+
+  /**
+   * Whoever taps the filled-in weight is about to type another. That must replace it, not add digits to it. A second tap
+   * sets the caret.
+   */
+  protected selectFilledInWeightOnTap({ target }: Event): void {
+    const editor = target as HTMLInputElement;
+    const select = () => {
+      const isPartSelected = editor.selectionStart !== editor.selectionEnd;
+      if (editor.value === this.filledInWeight?.text && !isPartSelected) editor.select();
+    };
+    editor.addEventListener('click', select, { once: true });
   }
 
   protected calculateIngestedAmountOfTheobromine(): void {

@@ -4,7 +4,7 @@ import { page } from 'vitest/browser';
 import { refuse, setFaults } from '#api/testing/demo-world';
 import { VeterinarianBackendService, type VeterinarianListDto } from '#api/veterinarian';
 import { goOffline } from '#app/testing/passing-time';
-import { button } from '#app/testing/screen';
+import { button, field } from '#app/testing/screen';
 import { startApp } from '#app/testing/start-app';
 import { ERROR_DIALOG } from '#core/contracts/dialog-components';
 import { UserService } from '#core/contracts/user-service';
@@ -115,6 +115,8 @@ it('opens no error dialog when the calculator’s data cannot be loaded ahead', 
   await setFaults({ failingPath: '/api/user*', failingStatus: 500 });
   app.show(EmergencyOverviewComponent);
   await expect.poll(() => settings.mock.settledResults.at(-1)?.type).toBe('rejected');
-  await expect.element(button(/chocolate/i)).toBeVisible();
+  // The error dialog would cover this button.
+  await button(/chocolate/i).click();
+  await expect.element(field('Dog’s weight')).toBeVisible();
   await expect.element(button('OK')).not.toBeInTheDocument();
 });

@@ -1,10 +1,7 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { quietly } from '#api/quiet-requests';
-import type { VeterinarianListDto } from '#api/veterinarian';
 import { PassingTime } from '#base/dates/passing-time';
-import { sortBy } from '#base/lists';
 import { PatientService } from '#core/contracts/patient-service';
-import { VeterinarianService } from '#core/contracts/veterinarian-service';
 import { PageHeaderIllustrations } from '#core/models/assets/illustrations';
 import { KuiButtonComponent } from '#design-system/button/button';
 import { KuiCarouselComponent } from '#design-system/carousel/carousel';
@@ -18,7 +15,8 @@ import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
 import ChocolateCalculatorComponent from '../chocolate-calculator/chocolate-calculator';
-import { keepEmergencyReady } from '../keep-emergency-ready';
+import GoodToKnowEmergencyDialogComponent from '../first-aid-guide/emergency-dialog';
+import { keepEmergencyReady, practicesToCall } from '../keep-emergency-ready';
 import { emergencyPicturesFor } from './emergency-pictures';
 
 /** The first stop when an animal is in danger. Only the list of practices waits for a request. */
@@ -41,15 +39,11 @@ import { emergencyPicturesFor } from './emergency-pictures';
 export class EmergencyOverviewComponent {
   protected readonly passingTime = inject(PassingTime);
   private readonly patientService = inject(PatientService);
-  private readonly veterinarianService = inject(VeterinarianService);
   private readonly openDialog = dialogOpener();
 
   protected readonly pictures = emergencyPicturesFor(inject(LanguageService).getCulture());
   protected readonly listRequest = keepEmergencyReady();
-  protected readonly veterinarians = computed(() => {
-    const list = this.veterinarianService.lastVeterinarianList();
-    return list && inCallingOrder(list);
-  });
+  protected readonly veterinarians = practicesToCall();
 
   /**
    * The calculator must also work when the connection is lost while this page is open: its picture and the dog's weight
@@ -61,25 +55,16 @@ export class EmergencyOverviewComponent {
     () => (this.veterinarians() ? '' : null),
   ).keepCurrent();
 
+  // The dialogs come with the page: browsers repeat no `import()` that hangs, older ones none that has failed, and after a
+  // release the files of the running version may be gone.
   protected openFirstAidGuideBookDialog(): void {
-    void this.openDialog(() => import('../first-aid-guide/emergency-dialog'));
+    void this.openDialog(async () => ({ default: GoodToKnowEmergencyDialogComponent }));
   }
 
   protected openChocolateCalculatorDialog(): void {
-    // Not lazy: browsers repeat no `import()` that hangs, older ones none that has failed, until the app is reloaded.
     void this.openDialog(
       async () => ({ default: ChocolateCalculatorComponent }),
-      () => ({
-        veterinarians: this.veterinarians() ?? [],
-        knownPatients: this.patients.value(),
-      }),
+      () => ({ knownPatients: this.patients.value() }),
     );
   }
-}
-
-/** First the practices that were chosen for emergencies, then the regular ones, then the rest. */
-function inCallingOrder({ referencedVeterinarians, primary, emergency }: VeterinarianListDto) {
-  return sortBy(referencedVeterinarians, ({ id }) =>
-    emergency?.includes(id) ? 0 : primary?.includes(id) ? 1 : 2,
-  );
 }

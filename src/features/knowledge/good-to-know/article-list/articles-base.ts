@@ -11,6 +11,7 @@ import { KuiTextBlockComponent } from '#design-system/text-block/text-block';
 import { dialogOpener } from '#shared/dialog-opener/dialog-opener';
 import { LoadedComponent } from '#shared/loaded-data/loaded';
 import { LoadedData } from '#shared/loaded-data/loaded-data';
+import GoodToKnowArticleDetailsComponent from '../article-details/article-details';
 import type { MarkChange } from '../article-marks';
 import { GoodToKnowArticleTeaserComponent } from './article-teaser';
 
@@ -102,12 +103,8 @@ export class GoodToKnowArticlesBaseComponent {
     let article: KnowledgeBaseArticle;
     await this.openDialog(
       async () => {
-        const [file, answer] = await Promise.all([
-          import('../article-details/article-details'),
-          this.knowledgeDbService.getArticle(articleId),
-        ]);
-        article = answer;
-        return file;
+        article = await this.knowledgeDbService.getArticle(articleId);
+        return { default: GoodToKnowArticleDetailsComponent };
       },
       () => ({
         article,
