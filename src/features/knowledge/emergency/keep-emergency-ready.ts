@@ -35,7 +35,7 @@ function inCallingOrder({ referencedVeterinarians, primary, emergency }: Veterin
   );
 }
 
-/** Waits for the owner's settings only while nobody knows them: the first response ends it, whoever has asked for them. */
+/** Waits for the owner's settings only while nobody knows them: the first response ends it, whoever has asked. */
 export function requestUnknownSettings(start?: Promise<void>) {
   const userService = inject(UserService);
   return new LoadedData<UserSettingsDto>(

@@ -135,8 +135,8 @@ export default class ChocolateCalculatorComponent extends DialogBase {
   }
 
   /**
-   * Whoever taps the filled-in weight is about to type another. That must replace it, not add digits to it. A second tap
-   * sets the caret.
+   * Whoever taps the filled-in weight is about to type another, which must replace it instead of adding digits to it. A
+   * second tap sets the caret.
    */
   protected selectFilledInWeightOnTap({ target }: Event): void {
     const editor = target as HTMLInputElement;

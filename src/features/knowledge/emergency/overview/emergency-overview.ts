@@ -55,8 +55,8 @@ export class EmergencyOverviewComponent {
     () => (this.veterinarians() ? '' : null),
   ).keepCurrent();
 
-  // The dialogs come with the page: browsers repeat no `import()` that hangs, older ones none that has failed, and after a
-  // release the files of the running version may be gone.
+  // The dialogs come with the page: browsers repeat no `import()` that hangs, older ones none that has failed, and after
+  // a release the files of the running version may be gone.
   protected openFirstAidGuideBookDialog(): void {
     void this.openDialog(async () => ({ default: GoodToKnowEmergencyDialogComponent }));
   }
