@@ -101,11 +101,15 @@ describe('DefaultKnowledgeDbService', () => {
       backend().verify();
     });
 
-    it('requests the tags again for the next screen when an answer was lost', async () => {
+    it('requests tags again for the next screen, but also takes a late answer', async () => {
+      void service().getTagsAsync();
+      const late = await nextRequest('tags');
+      await refresh();
       void service().getTagsAsync();
       await nextRequest('tags');
+      late.flush([tag('specie-cat')]);
       await refresh();
-      expect(await loadTags('specie-cat')).toEqual(['specie-cat']);
+      expect(await service().getTagsAsync()).toHaveLength(1);
     });
 
     it('puts the species first, and tells what a machine has translated', async () => {

@@ -32,8 +32,8 @@ export class DefaultKnowledgeDbService extends KnowledgeDbService {
   private settings?: KnowledgeBaseSettings;
   private culture = '';
   /** The cache of tags, by culture. */
-  private readonly tags = new Map<string, Promise<KnowledgeBaseTag[]>>();
-  private readonly culturesAwaitingTags = new Set<string>();
+  private readonly tags = new Map<string, KnowledgeBaseTag[]>();
+  private readonly tagRequests = new Map<string, Promise<KnowledgeBaseTag[]>>();
 
   private readonly cultureChanged$$ = new Subject<string>();
   private readonly settingsChanged$$ = new Subject<KnowledgeBaseSettings>();
@@ -67,7 +67,7 @@ export class DefaultKnowledgeDbService extends KnowledgeDbService {
   async refreshSettings(): Promise<KnowledgeBaseSettings> {
     const isLatest = this.refreshes.begin();
     // A screen opens, maybe again because an answer was lost: it must not wait for that one.
-    for (const culture of this.culturesAwaitingTags) this.tags.delete(culture);
+    this.tagRequests.clear();
     const settings = await this.session.promise((...session) =>
       this.knowledgeDBBackendService.getKnowledgeBaseSettings(...session),
     );
@@ -177,30 +177,28 @@ export class DefaultKnowledgeDbService extends KnowledgeDbService {
   }
 
   /** Fetched once for each culture; after a failure the next call tries again. */
-  private getTagsOf(culture: string): Promise<KnowledgeBaseTag[]> {
-    let tags = this.tags.get(culture);
-    if (!tags) {
-      tags = this.loadTags(culture);
-      this.tags.set(culture, tags);
-      this.culturesAwaitingTags.add(culture);
-      tags.then(
-        () => this.culturesAwaitingTags.delete(culture),
-        () => this.tags.delete(culture),
-      );
+  private async getTagsOf(culture: string): Promise<KnowledgeBaseTag[]> {
+    const known = this.tags.get(culture);
+    if (known) return known;
+    let request = this.tagRequests.get(culture);
+    if (!request) {
+      request = this.loadTags(culture);
+      this.tagRequests.set(culture, request);
+      request.catch(() => this.tagRequests.delete(culture));
     }
-    return tags;
+    return request;
   }
 
   /** A culture without author tags borrows one from the fallback culture, if that one's tags are cached. */
   private async loadTags(culture: string): Promise<KnowledgeBaseTag[]> {
-    const fallbackTags = this.tags.get(this.fallbackCulture);
     const records = await this.session.promise((...session) =>
       this.knowledgeDBBackendService.getTags(culture, ...session),
     );
     const isAuthor = ({ identifier }: KnowledgeBaseTag) => identifier.includes('author');
     const tags = convertTags(records);
-    if (tags.some(isAuthor)) return tags;
-    const borrowed = (await fallbackTags?.catch(() => []))?.find(isAuthor);
-    return borrowed ? [...tags, borrowed] : tags;
+    const borrowed = this.tags.get(this.fallbackCulture)?.find(isAuthor);
+    if (borrowed && !tags.some(isAuthor)) tags.push(borrowed);
+    this.tags.set(culture, tags);
+    return tags;
   }
 }

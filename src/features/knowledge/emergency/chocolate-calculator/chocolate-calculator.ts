@@ -123,6 +123,8 @@ export default class ChocolateCalculatorComponent extends DialogBase {
   });
 
   private readonly weightField = viewChild('weightField', { read: ElementRef<HTMLElement> });
+  /** Until the field is left. */
+  protected isWeightTapped = false;
   /** The dog's weight as recorded. The field shows it rounded, which could make a dangerous amount look harmless. */
   private filledInWeight?: { readonly text: string; readonly inKg: number };
 
@@ -135,16 +137,16 @@ export default class ChocolateCalculatorComponent extends DialogBase {
   }
 
   /**
-   * Whoever taps the filled-in weight is about to type another, which must replace it instead of adding digits to it. A
-   * second tap sets the caret.
+   * Whoever taps the filled-in weight is about to type another, which must replace it instead of adding digits to it.
+   * Another tap sets the caret.
    */
-  protected selectFilledInWeightOnTap({ target }: Event): void {
-    const editor = target as HTMLInputElement;
-    const select = () => {
-      const isPartSelected = editor.selectionStart !== editor.selectionEnd;
-      if (editor.value === this.filledInWeight?.text && !isPartSelected) editor.select();
-    };
-    editor.addEventListener('click', select, { once: true });
+  protected selectFilledInWeight(): void {
+    const editor = this.weightEditor;
+    const isPartSelected = editor?.selectionStart !== editor?.selectionEnd;
+    if (!this.isWeightTapped && !isPartSelected && editor?.value === this.filledInWeight?.text) {
+      editor?.select();
+    }
+    this.isWeightTapped = true;
   }
 
   protected calculateIngestedAmountOfTheobromine(): void {
@@ -182,6 +184,10 @@ export default class ChocolateCalculatorComponent extends DialogBase {
       .join(' ');
   }
 
+  private get weightEditor(): HTMLInputElement | null | undefined {
+    return this.weightField()?.nativeElement.querySelector('input');
+  }
+
   private preselectPatientWeight(patients: readonly PatientModel[]): void {
     const { patientWeight } = this.formGroup.controls;
     // Any that may be a dog can have eaten the chocolate, also one that was never weighed.
@@ -198,7 +204,7 @@ export default class ChocolateCalculatorComponent extends DialogBase {
     this.filledInWeight = { text, inKg };
     patientWeight.setValue(text);
     // Whoever has tapped the field meanwhile is about to type. That must replace the weight, not add digits to it.
-    const editor = this.weightField()?.nativeElement.querySelector('input');
+    const editor = this.weightEditor;
     if (editor === document.activeElement) editor?.select();
   }
 
