@@ -84,7 +84,7 @@ export class KnowledgeDbBackendService extends RestBackendService {
   getKnowledgeBaseSettings(...session: Session): Observable<KnowledgeBaseSettings> {
     return this.request('GET /api/knowledgedb/settings', 'getKnowledgeBaseSettings', {
       session,
-      cache: 'no-store',
+      isUrgent: true,
     });
   }
 
@@ -92,7 +92,7 @@ export class KnowledgeDbBackendService extends RestBackendService {
     return this.request('GET /api/knowledgedb/tags', 'getTags', {
       session,
       query: { language },
-      cache: 'no-store',
+      isUrgent: true,
     });
   }
 
@@ -121,7 +121,7 @@ export class KnowledgeDbBackendService extends RestBackendService {
     return this.request('GET /api/knowledgedb/article', 'getArticle', {
       session,
       query: { articleId, language },
-      cache: 'no-store',
+      isUrgent: true,
     });
   }
 

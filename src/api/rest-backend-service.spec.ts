@@ -44,6 +44,19 @@ describe('backend client', () => {
     expect(request.headers.get('Content-Type')).toBe('application/json');
   });
 
+  it('sends an urgent request again when no answer comes', () => {
+    vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
+    const answered = vi.fn();
+    TestBed.inject(UserBackendService).getSettings('15', 'token-1').subscribe(answered);
+    const request = () => http.expectOne('https://practice.example/api/user/settings');
+    const lost = request();
+    vi.advanceTimersByTime(20_000);
+    expect(lost.cancelled).toBe(true);
+    request().flush({});
+    expect(answered).toHaveBeenCalledOnce();
+  });
+
   it('refuses an operation that needs a session when there is none', () => {
     const noSession: SessionToken = null;
     expect(() => TestBed.inject(AccountBackendService).getTokens('15', noSession)).toThrowError(

@@ -1,6 +1,6 @@
 import { HttpClient, HttpHeaders, HttpParams } from '@angular/common/http';
 import { Directive, inject, InjectionToken } from '@angular/core';
-import { forkJoin, map, type Observable } from 'rxjs';
+import { forkJoin, map, type Observable, timeout } from 'rxjs';
 
 /** Address of the backend, without a trailing slash; empty when it serves the application itself. */
 export const BASE_PATH = new InjectionToken<string>('basePath');
@@ -33,10 +33,10 @@ interface RequestParts {
   /** Absent and null entries are left out; a list repeats its key. */
   readonly query?: Readonly<Record<string, QueryValue>>;
   /**
-   * "no-store" for what an emergency needs. Chromium otherwise holds the request back for 20 s while an equal one is
-   * unanswered. Not for all: it then asks a backend on another origin for permission before each of them.
+   * For what an emergency needs: no equal request that is unanswered holds it back, and it is sent again after 20 s. Not
+   * for all, since browsers then ask a backend on another origin for permission each time.
    */
-  readonly cache?: 'no-store';
+  readonly isUrgent?: boolean;
 }
 
 /** Servers refuse an address with many more identifiers than these. */
@@ -101,7 +101,7 @@ export abstract class RestBackendService {
     parts: RequestParts & { path?: Readonly<Record<string, string>> },
     headers: Record<string, string>,
   ): Observable<T> {
-    const { session, apiVersion = session?.[0], body, query = {}, path = {}, cache } = parts;
+    const { session, apiVersion = session?.[0], body, query = {}, path = {}, isUrgent } = parts;
     if (apiVersion !== undefined) headers['api-version'] = apiVersion;
     if (session) {
       const [, authorization] = session;
@@ -116,13 +116,22 @@ export abstract class RestBackendService {
 
     const [verb, template] = endpoint.split(' ');
     const url = template.replace(/{(\w+)}/g, (_, name: string) => encodeURIComponent(path[name]));
-    return this.http.request<T>(verb, this.basePath + url, {
+    const response$ = this.http.request<T>(verb, this.basePath + url, {
       body,
-      cache,
+      // Chromium otherwise sends equal requests one after another.
+      cache: isUrgent ? 'no-store' : undefined,
       headers: new HttpHeaders(headers),
       params: toHttpParams(query),
     });
+    return isUrgent ? repeatUnanswered(response$, 20_000) : response$;
   }
+}
+
+/** A request that was sent in a dead spot may never be answered. A slow line gets twice the time with each attempt. */
+function repeatUnanswered<T>(response$: Observable<T>, patience: number): Observable<T> {
+  return response$.pipe(
+    timeout({ first: patience, with: () => repeatUnanswered(response$, 2 * patience) }),
+  );
 }
 
 function toHttpParams(query: Readonly<Record<string, QueryValue>>): HttpParams {

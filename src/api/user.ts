@@ -126,7 +126,7 @@ export class UserBackendService extends RestBackendService {
   }
 
   getSettings(...session: Session): Observable<UserSettingsDto> {
-    return this.request('GET /api/user/settings', 'getSettings', { session, cache: 'no-store' });
+    return this.request('GET /api/user/settings', 'getSettings', { session, isUrgent: true });
   }
 
   markFeatureScreenSetSeen(

@@ -106,7 +106,7 @@ export class VeterinarianBackendService extends RestBackendService {
   getVeterinarianList(...session: Session): Observable<VeterinarianListDto> {
     return this.request('GET /api/veterinarians/list', 'getVeterinarianList', {
       session,
-      cache: 'no-store',
+      isUrgent: true,
     });
   }
 }

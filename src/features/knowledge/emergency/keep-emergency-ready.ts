@@ -1,5 +1,4 @@
 import { computed, inject, type Signal } from '@angular/core';
-import { from, mergeMap, switchMap, take, timer } from 'rxjs';
 import { quietly } from '#api/quiet-requests';
 import type { UserSettingsDto } from '#api/user';
 import type { VeterinarianDto, VeterinarianListDto } from '#api/veterinarian';
@@ -15,9 +14,10 @@ import { LoadedData } from '#shared/loaded-data/loaded-data';
 export function keepEmergencyReady(start?: Promise<void>): LoadedData<VeterinarianListDto> {
   const veterinarianService = inject(VeterinarianService);
   requestUnknownSettings(start).keepCurrent();
-  return new LoadedData(() =>
-    repeatUntilAnswered(() => veterinarianService.getVeterinarianList(), start),
-  ).keepCurrent();
+  return new LoadedData(async () => {
+    await start;
+    return quietly(() => veterinarianService.getVeterinarianList());
+  }).keepCurrent();
 }
 
 /** The practices that the app knows by now: first those that were chosen for emergencies, then the regular ones. */
@@ -39,16 +39,10 @@ function inCallingOrder({ referencedVeterinarians, primary, emergency }: Veterin
 export function requestUnknownSettings(start?: Promise<void>) {
   const userService = inject(UserService);
   return new LoadedData<UserSettingsDto>(
-    () => repeatUntilAnswered(() => userService.getUserSettings(), start),
+    async () => {
+      await start;
+      return quietly(() => userService.getUserSettings());
+    },
     () => (userService.lastUserSettings() ? null : ''),
-  );
-}
-
-/** A request that was sent in a dead spot may never be answered, though an equal one would be by now. */
-function repeatUntilAnswered<T>(request: () => Promise<T>, start = Promise.resolve()) {
-  return from(start).pipe(
-    switchMap(() => timer(0, 10_000)),
-    mergeMap(() => quietly(request)),
-    take(1),
   );
 }

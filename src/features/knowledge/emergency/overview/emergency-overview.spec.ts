@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { NEVER, of, Subject, throwError } from 'rxjs';
+import { of, Subject, throwError } from 'rxjs';
 import { page } from 'vitest/browser';
 import { refuse, setFaults } from '#api/testing/demo-world';
 import { VeterinarianBackendService, type VeterinarianListDto } from '#api/veterinarian';
@@ -94,16 +94,6 @@ it('leaves out a removed practice, also when an older request is answered late',
   await older;
   TestBed.tick();
   await expect.element(practice).not.toBeInTheDocument();
-});
-
-it('asks again for the practices while no request is answered', async () => {
-  const app = await startApp();
-  const list = spyOnList().mockReturnValueOnce(NEVER);
-  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
-  onTestFinished(() => void vi.useRealTimers());
-  app.show(EmergencyOverviewComponent);
-  await expect.poll(() => (vi.advanceTimersByTime(10_000), list)).toHaveBeenCalledTimes(2);
-  await expect.element(page.getByRole('link', { name: /^\+|\d/ }).first()).toBeVisible();
 });
 
 it('asks again for the owner’s unit when the app could not load it', async () => {
