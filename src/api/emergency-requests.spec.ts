@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { lastValueFrom, merge } from 'rxjs';
+import { lastValueFrom, type Observable } from 'rxjs';
 import { KnowledgeDbBackendService } from './knowledge-db';
 import { provideDemoBackend } from './testing/demo-backend';
 import { API, logIn, setFaults } from './testing/demo-world';
@@ -10,20 +10,22 @@ it('answers what an emergency needs also while equal requests are unanswered', a
   TestBed.configureTestingModule({ providers: [provideDemoBackend()] });
   const session = [API, await logIn('anna@example.org')] as const;
   const articles = TestBed.inject(KnowledgeDbBackendService);
-  const answers$ = merge(
+  const requests: Observable<unknown>[] = [
     TestBed.inject(VeterinarianBackendService).getVeterinarianList(...session),
     TestBed.inject(UserBackendService).getSettings(...session),
     articles.getKnowledgeBaseSettings(...session),
     articles.getTags('en-GB', ...session),
     articles.getArticle('colic', 'en-GB', ...session),
-  );
-  await setFaults({ delay: 10_000 });
-  const answered = vi.fn();
-  const former = answers$.subscribe(answered);
-  // After this round trip, the requests have arrived.
-  await setFaults({ delay: 10_000 });
-  await setFaults({});
-  await lastValueFrom(answers$);
-  expect(answered).not.toHaveBeenCalled();
-  former.unsubscribe();
+  ];
+  for (const request$ of requests) {
+    await setFaults({ delay: 15_000 });
+    const unanswered = request$.subscribe();
+    // After this round trip, the request has arrived.
+    await setFaults({ delay: 15_000 });
+    await setFaults({});
+    const start = performance.now();
+    await lastValueFrom(request$);
+    expect(performance.now() - start).toBeLessThan(10_000);
+    unanswered.unsubscribe();
+  }
 });

@@ -51,7 +51,7 @@ describe('backend client', () => {
     TestBed.inject(UserBackendService).getSettings('15', 'token-1').subscribe(answered);
     const request = () => http.expectOne('https://practice.example/api/user/settings');
     const lost = request();
-    vi.advanceTimersByTime(20_000);
+    vi.advanceTimersByTime(25_000);
     expect(lost.cancelled).toBe(true);
     request().flush({});
     expect(answered).toHaveBeenCalledOnce();

@@ -33,8 +33,8 @@ interface RequestParts {
   /** Absent and null entries are left out; a list repeats its key. */
   readonly query?: Readonly<Record<string, QueryValue>>;
   /**
-   * For what an emergency needs: no equal request that is unanswered holds it back, and it is sent again after 20 s. Not
-   * for all, since browsers then ask a backend on another origin for permission each time.
+   * For what an emergency needs: no equal request that is unanswered holds it back, and without an answer it is sent
+   * again. Not for all, since browsers then ask a backend on another origin for permission each time.
    */
   readonly isUrgent?: boolean;
 }
@@ -123,7 +123,7 @@ export abstract class RestBackendService {
       headers: new HttpHeaders(headers),
       params: toHttpParams(query),
     });
-    return isUrgent ? repeatUnanswered(response$, 20_000) : response$;
+    return isUrgent ? repeatUnanswered(response$, 25_000) : response$;
   }
 }
 
